@@ -1,0 +1,9 @@
+/** What page code imports as "#framework". */
+export { alert, log, toast } from "./core/basics.ts";
+export { perPage } from "./core/context.ts";
+export { clearAllIntervals, clearInterval, type Handler, setInterval, setTimeout } from "./core/events.ts";
+export { BridgeUtil, ResultUtil } from "./core/results.ts";
+export * as $M from "./orv.ts";
+export * as Orv from "./orv.ts";
+export * as Utils from "./util.ts";
+export * as util from "./util.ts";

@@ -1,0 +1,140 @@
+/** Everything that crosses the bridge between page code and the container, as both sides write and read it. */
+
+/** The container's only entry: runs one named operation and answers at once, with a text that may be empty. */
+export type CallEntry = (
+  tag: string,
+  method: string,
+  first?: string | number,
+  second?: string | number,
+) => string;
+
+export interface BridgeCall {
+  method: string;
+  value?: unknown;
+}
+
+/** The reply envelope of named bridges, static classes and most native objects. */
+export interface BridgeResult {
+  status?: boolean | "true" | "false";
+  errorMsg?: string;
+  data?: unknown;
+}
+
+export interface ConstructionInfo {
+  type: "baseui" | "notui";
+  model?: string;
+  htmlType?: string;
+  dialogType?: string;
+  widgetType?: string;
+  barType?: string;
+}
+
+export interface WidgetContent {
+  modelId: number;
+  constructionInfo?: ConstructionInfo;
+  events: string[];
+  animals: WidgetNode[];
+  [key: string]: any;
+}
+
+/** The form in which a model object crosses the bridge. */
+export interface WidgetNode {
+  modelId: number;
+  isRender: boolean;
+  content: WidgetContent;
+  children: WidgetNode[];
+  id?: string;
+  parent?: number;
+  [key: string]: any;
+}
+
+export interface AddAtPosition {
+  position: number;
+  childJson: WidgetNode;
+}
+
+export interface GoToRequest {
+  url: string;
+  params?: unknown;
+  isInTab?: boolean;
+  isDestroySelf?: boolean;
+  paramIsObject?: boolean;
+  animation?: PageAnimation;
+  orientation?: "horizontal" | "vertical";
+}
+
+export interface GoBackRequest {
+  params?: unknown;
+  paramIsObject?: boolean;
+  url?: string;
+  animation?: PageAnimation;
+}
+
+export type PageAnimation = "fade" | "slideright" | "slidedown";
+
+export interface TimeoutRequest {
+  time: number;
+  id: number;
+}
+
+/** How context entries and preference values are stored. */
+export interface ContextValue {
+  paramIsObject: boolean;
+  value: unknown;
+}
+
+export interface AppConfig {
+  appId: string;
+  appName: string;
+  description: string;
+  date: string;
+  homepage: string;
+  icon: string;
+  minClientVersion: string;
+  appVersion: string;
+  updateTime: string;
+  patchVersion: string;
+}
+
+/** The client configuration; the installation's server addresses stand in it, too. */
+export interface ClientConfig {
+  appServerAddress: string;
+  appServerPort: number;
+  appServerSecurityPort: number;
+  appServerName: string;
+  appServerSecurityMode: boolean;
+  messageServerAddress: string;
+  messageServerPort: string;
+  debugServerUrl: string;
+  debugMode: boolean;
+  jsDebugEnable: boolean;
+  logLevel: number;
+  showStatusBar: boolean;
+  immersiveStatusBar: boolean;
+  entryPage: string;
+  entryAppId: string;
+  entryImage: string;
+  clientversion: string;
+  buildversion: string;
+  theme: string;
+  maxImageCache: number;
+  maxImageCacheTime: number;
+  notifyToken: string;
+  pageEffectIn: string;
+  pageEffectOut: string;
+  orientation: string;
+  UMSAgentServerAddress: string;
+  UMSAppKey: string;
+  WXSecret: string;
+  verifyServer: boolean;
+  clientCertificateFile: string;
+  clientAuthPassword: string;
+  apiGatewayAddress: string;
+  authCenterGatewayAddress: string;
+  portalApiUrl: string;
+  fileServiceAddress: string;
+  updateServerAddress: string;
+  INTRANETURL: string;
+  INTRANETAPIKEY: string;
+  LAWSERVER: string;
+}
