@@ -1,15 +1,29 @@
-import { defineConfig, type Plugin } from "vite";
-import { createServices } from "./demo/index.ts";
+import { defineConfig, type Plugin, runnerImport } from "vite";
 import { serveWith } from "./tools/serveWith.ts";
 
-/** The group's services, played by this server under /services/. */
+type Services = { fetch(request: Request): Response | Promise<Response> };
+type ServicesModule = { createServices(): Services };
+
+/** The group's services, played by this server under /services/. Loaded late, so that a change of their code doesn't restart it. */
 function standInServices(): Plugin {
-  const services = createServices();
-  const handler = serveWith("/services/", (request) => services.fetch(request));
+  const file = new URL("./demo/index.ts", import.meta.url).pathname;
+  const mount = (load: () => Promise<ServicesModule>) => {
+    let current: { module: ServicesModule; services: Services } | undefined;
+    return serveWith("/services/", async (request) => {
+      const module = await load();
+      if (current?.module !== module) current = { module, services: module.createServices() };
+      return current.services.fetch(request);
+    });
+  };
   return {
     name: "stand-in-services",
-    configureServer: (server) => void server.middlewares.use(handler),
-    configurePreviewServer: (server) => void server.middlewares.use(handler),
+    configureServer(server) {
+      server.middlewares.use(mount(() => server.ssrLoadModule(file) as Promise<ServicesModule>));
+    },
+    async configurePreviewServer(server) {
+      const { module } = await runnerImport<ServicesModule>(file);
+      server.middlewares.use(mount(async () => module));
+    },
   };
 }
 

@@ -1,0 +1,54 @@
+import type { BridgeCall, BridgeResult, WidgetNode } from "#framework/messages";
+import type { OpenPage } from "../pages/openPage.ts";
+import { WidgetBase } from "../widgets/widgetBase.ts";
+import type { Preparation } from "../phone/phone.ts";
+import { NativeObject, type NativeClass } from "./native.ts";
+
+const files = import.meta.glob<Record<string, unknown>>(["../widgets/*.ts", "../services/*.ts", "!**/*.test.ts"], {
+  eager: true,
+});
+
+/** What has to be ready before the first page opens. */
+export const preparations = Object.values(files).flatMap(({ prepare }) => (prepare ? [prepare as Preparation] : []));
+
+/** Every native class that a file of the two folders exports, by its name. */
+const classes = new Map<string, NativeClass>();
+for (const exported of Object.values(files)) {
+  for (const [name, value] of Object.entries(exported)) {
+    if (typeof value === "function" && value.prototype instanceof NativeObject) {
+      classes.set(name, value as NativeClass);
+    }
+  }
+}
+
+/** Native classes are named with their packages; the last word is the class here. */
+export const findNativeClass = (name: string) => classes.get(name.slice(name.lastIndexOf(".") + 1));
+
+export function makeNative(page: OpenPage, node: WidgetNode): NativeObject {
+  const model = node.content.constructionInfo?.model ?? "View";
+  const Class = findNativeClass(model);
+  if (!Class) throw new Error(`no native class ${model}`);
+  const native = new Class(page, node);
+  page.natives.set(node.modelId, native);
+  native.create();
+  return native;
+}
+
+/** Runs the method that a message names and writes its answer as text. */
+export function runCall(target: NativeObject, callJson: string): string {
+  const { method, value } = JSON.parse(callJson) as BridgeCall;
+  const run = (target as unknown as Record<string, unknown>)[method];
+  if (typeof run !== "function" || method in WidgetBase.prototype || Object.hasOwn(target, method)) {
+    throw new Error(`${target.constructor.name} has no ${method}`);
+  }
+  return toReply(run.call(target, value));
+}
+
+function toReply(answer: unknown): string {
+  if (answer === undefined || answer === null) return "";
+  return typeof answer === "string" ? answer : JSON.stringify(answer);
+}
+
+/** The two answers of services that reply with an envelope. */
+export const succeeded = (data?: unknown): BridgeResult => ({ status: true, data });
+export const failed = (errorMsg: string): BridgeResult => ({ status: false, errorMsg });

@@ -1,0 +1,122 @@
+import { openWorld, type PageWorld } from "#framework/door";
+import type { GoToRequest, WidgetNode } from "#framework/messages";
+import { callEntry } from "../bridge/calls.ts";
+import type { NativeObject } from "../bridge/native.ts";
+import { findNativeClass, makeNative } from "../bridge/natives.ts";
+import type { Phone } from "../phone/phone.ts";
+import type { WidgetBase } from "../widgets/widgetBase.ts";
+import { showMissingPage } from "./missingPage.ts";
+import { Timers } from "./timers.ts";
+
+interface Delivery {
+  eventId: string;
+  values?: unknown[];
+}
+
+/** One entry of the page stack: a page of some app with its world, its widgets and its timers. */
+export class OpenPage {
+  readonly path: string;
+  readonly element = document.createElement("section");
+  readonly natives = new Map<number, NativeObject>();
+  readonly timers = new Timers(this);
+  readonly world: PageWorld;
+  /** The app in which this page's `goTo` looks for pages; its own until page code names another. */
+  currentAppId: string;
+  isClosed = false;
+  #isLoaded = false;
+  #waiting: Delivery[] = [];
+  #services = new Map<string, NativeObject>();
+  /** Takes the next page tree in place of the page itself, while a slide page loads a sub-page. */
+  #subPage?: (tree: WidgetNode) => void;
+
+  constructor(
+    readonly phone: Phone,
+    readonly appId: string,
+    readonly request: GoToRequest,
+  ) {
+    this.path = request.url;
+    this.currentAppId = appId;
+    this.element.className = "page covered";
+    this.element.dataset.path = this.path;
+    this.world = openWorld(callEntry(this));
+  }
+
+  /** Runs the page's code and delivers its load event. */
+  async load() {
+    const start = await this.phone.modules.load(this.appId, this.path).catch((error) => {
+      this.phone.log.error(`${this.appId}${this.path}`, error);
+    });
+    if (this.isClosed) return;
+    if (start) this.guard(() => this.world.run(start));
+    else showMissingPage(this);
+    this.#isLoaded = true;
+    this.deliver("1onLoad", [this.request.params]);
+    for (const { eventId, values } of this.#waiting.splice(0)) this.deliver(eventId, values);
+  }
+
+  build(tree: WidgetNode) {
+    if (this.#subPage) return this.#subPage(tree);
+    this.element.append((makeNative(this, tree) as WidgetBase).element);
+  }
+
+  /** Runs a sub-page's code in this page's world; its tree comes back instead of replacing the page. */
+  runSubPage(path: string): WidgetNode | undefined {
+    const start = this.phone.modules.loaded(this.appId, path);
+    if (!start) {
+      this.phone.log.error(`${this.appId}${path}`, new Error("the sub-page isn't loaded"));
+      return undefined;
+    }
+    let tree: WidgetNode | undefined;
+    const former = this.#subPage;
+    this.#subPage = (made) => {
+      tree = made;
+    };
+    this.world.startSubPage();
+    this.guard(() => this.world.run(start));
+    this.#subPage = former;
+    return tree;
+  }
+
+  include(path: string) {
+    const start = this.phone.modules.loaded(this.appId, path);
+    if (!start) throw new Error(`${path} has to stand in the page's list "includes"`);
+    this.world.run(start);
+  }
+
+  /** The service of that name, one for each page, so that its answers find their way back. */
+  service(name: string): NativeObject {
+    let service = this.#services.get(name);
+    if (!service) {
+      const Class = findNativeClass(name);
+      if (!Class) throw new Error(`no service ${name}`);
+      const content = { modelId: 0, events: [], animals: [] };
+      service = new Class(this, { modelId: 0, isRender: true, content, children: [] });
+      this.#services.set(name, service);
+      service.create();
+    }
+    return service;
+  }
+
+  /** Queues an event for the page; it never runs inside the call that caused it. */
+  deliver(eventId: string, values: unknown[] = []) {
+    if (this.isClosed) return;
+    if (!this.#isLoaded) this.#waiting.push({ eventId, values });
+    else this.phone.queue.push(this, () => this.world.callback(eventId, values));
+  }
+
+  /** The one place that runs page code: an error is logged with its place, and the page lives on. */
+  guard(work: () => void) {
+    try {
+      work();
+    } catch (error) {
+      this.phone.log.error(`${this.appId}${this.path}`, error);
+    }
+  }
+
+  close() {
+    if (this.isClosed) return;
+    this.isClosed = true;
+    this.timers.close();
+    for (const native of [...this.natives.values(), ...this.#services.values()]) native.destroy();
+  }
+}

@@ -1,0 +1,98 @@
+import type { GoBackRequest, GoToRequest, PageAnimation } from "#framework/messages";
+import type { Phone } from "../phone/phone.ts";
+import { OpenPage } from "./openPage.ts";
+import { playIn, playOut } from "./transitions.ts";
+
+const isEmpty = (params: unknown) =>
+  !params || (typeof params === "object" && Object.keys(params).length === 0);
+
+/** The open pages of all apps, the visible one last. */
+export class PageStack {
+  #pages: OpenPage[] = [];
+  #shown?: OpenPage;
+  #opening: Promise<void> = Promise.resolve();
+
+  constructor(
+    private readonly phone: Phone,
+    private readonly screen: HTMLElement,
+  ) {}
+
+  get top(): OpenPage | undefined {
+    return this.#pages.at(-1);
+  }
+
+  get pages(): readonly OpenPage[] {
+    return this.#pages;
+  }
+
+  /** Resolves when every page asked for so far has been built and shown. */
+  get settled() {
+    return this.#opening;
+  }
+
+  goTo(from: OpenPage, request: GoToRequest) {
+    this.open(from.currentAppId, request, request.isDestroySelf ? from : undefined);
+  }
+
+  /** The stack changes at once, so that a call made in the same breath finds it as it will be. */
+  open(appId: string, request: GoToRequest, replaced?: OpenPage) {
+    const page = new OpenPage(this.phone, appId, request);
+    this.#pages = [...this.#pages.filter((open) => open !== replaced), page];
+    this.#opening = this.#opening.then(async () => {
+      // Later pages lie on top; a page never moves within the document, or it would lose its scroll places.
+      this.screen.append(page.element);
+      await page.load();
+      if (!page.isClosed && page === this.top) await this.#show(page, request.animation, "in");
+      if (replaced) this.#discard(replaced);
+    });
+  }
+
+  /** Closes the calling page, and with an address of a page further down all pages above that one. */
+  goBack(from: OpenPage, request: GoBackRequest) {
+    const index = this.#pages.indexOf(from);
+    if (index < 0) return;
+    const target = isEmpty(request.params) ? -1 : this.#find(from, request.url, index);
+    const formerTop = this.top!;
+    const closing = target < 0 ? this.#pages.splice(index, 1) : this.#pages.splice(target + 1);
+    const next = this.top;
+    if (!next) this.phone.leave();
+    this.#opening = this.#opening.then(async () => {
+      if (next && next === this.top) await this.#show(next, request.animation, "out");
+      for (const page of closing) this.#discard(page);
+    });
+    if (next && closing.includes(formerTop)) next.deliver("1onBack", [request.params]);
+  }
+
+  #find(from: OpenPage, url: string | undefined, below: number) {
+    if (!url) return -1;
+    const lower = this.#pages.slice(0, below);
+    const inApp = lower.findLastIndex((page) => page.path === url && page.appId === from.currentAppId);
+    return inApp >= 0 ? inApp : lower.findLastIndex((page) => page.path === url);
+  }
+
+  async #show(page: OpenPage, animation: PageAnimation | undefined, direction: "in" | "out") {
+    const former = this.#shown;
+    if (former === page) return;
+    this.#shown = page;
+    page.currentAppId = page.appId;
+    page.element.classList.remove("covered");
+    page.element.inert = false;
+    this.phone.turn(page.request.orientation ?? "vertical");
+    if (former) await (direction === "in" ? playIn(page.element, animation) : playOut(former.element, animation));
+    if (former && former !== this.#shown) {
+      former.element.classList.add("covered");
+      former.element.inert = true;
+    }
+  }
+
+  #discard(page: OpenPage) {
+    page.close();
+    page.element.remove();
+  }
+
+  /** Ends the app: no page stays open. */
+  clear() {
+    for (const page of this.#pages.splice(0)) this.#discard(page);
+    this.#shown = undefined;
+  }
+}

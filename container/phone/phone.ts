@@ -1,0 +1,111 @@
+import { preparations } from "../bridge/natives.ts";
+import { Apps } from "../apps/apps.ts";
+import { Resources } from "../apps/resources.ts";
+import { EventQueue } from "../pages/eventQueue.ts";
+import { PageModules } from "../pages/pageModules.ts";
+import { PageStack } from "../pages/pageStack.ts";
+import { watchHolds } from "../widgets/touch.ts";
+import { Conditions } from "./conditions.ts";
+import { Frame } from "./frame.ts";
+import { fillHomeScreen } from "./homeScreen.ts";
+import { Log } from "./log.ts";
+import { Notices } from "./notices.ts";
+import { fillStrip } from "./strip.ts";
+
+export interface PhoneOptions {
+  root: HTMLElement;
+  /** Where requests go; tests answer them without a network. */
+  fetch?: typeof fetch;
+  /** Keeps what is stored apart from other phones of the same browser. */
+  storageName?: string;
+}
+
+/** What a file of `services/` may export to get its data ready before the first page opens. */
+export type Preparation = (phone: Phone) => Promise<void> | void;
+
+/** The container: everything that the apps find around them on a phone. */
+export class Phone {
+  readonly log = new Log();
+  readonly queue = new EventQueue();
+  readonly modules = new PageModules();
+  readonly resources = new Resources();
+  readonly contextValues = new Map<string, string>();
+  readonly conditions = new Conditions();
+  readonly apps: Apps;
+  readonly frame: Frame;
+  readonly stack: PageStack;
+  readonly notices: Notices;
+  readonly fetch: typeof fetch;
+  readonly storageName: string;
+  #parts = new Map<new (phone: Phone) => unknown, unknown>();
+  #isInFront = false;
+
+  constructor(options: PhoneOptions) {
+    this.fetch = options.fetch ?? ((...request) => fetch(...request));
+    this.storageName = options.storageName ?? "phone";
+    this.apps = new Apps(location.origin);
+    this.frame = new Frame(options.root, this);
+    this.stack = new PageStack(this, this.frame.pages);
+    this.notices = new Notices(this.frame.overlay);
+    watchHolds(this.frame.screen);
+    fillHomeScreen(this);
+    fillStrip(this);
+    document.addEventListener("visibilitychange", () => (document.hidden ? this.#leaveFront() : this.#enterFront()));
+  }
+
+  /** The phone's one object of a class, for stores and devices that all pages share. */
+  part<T>(Part: new (phone: Phone) => T): T {
+    if (!this.#parts.has(Part)) this.#parts.set(Part, new Part(this));
+    return this.#parts.get(Part) as T;
+  }
+
+  /** Starts the entry app, or another page in its place. */
+  async start(path = this.apps.clientConfig.entryPage, params?: unknown, appId = this.apps.entryAppId) {
+    for (const prepare of preparations) await prepare(this);
+    this.#isInFront = true;
+    this.frame.home.classList.add("gone");
+    this.stack.open(appId, { url: path, params });
+    await this.stack.settled;
+  }
+
+  turn(orientation: string) {
+    this.frame.turn(orientation === "horizontal");
+  }
+
+  pressBack() {
+    if (this.#isInFront) this.stack.top?.deliver("1onPressBackKeySystem", []);
+  }
+
+  /** The home key: the app goes to the background as it is. */
+  goHome() {
+    this.#leaveFront();
+    this.frame.home.classList.remove("gone");
+  }
+
+  comeBack() {
+    if (!this.stack.top) return void this.start();
+    this.frame.home.classList.add("gone");
+    this.#enterFront();
+  }
+
+  /** The app ends; it can be started again from the home screen. */
+  leave() {
+    this.#isInFront = false;
+    this.stack.clear();
+    this.contextValues.clear();
+    this.frame.home.classList.remove("gone");
+  }
+
+  #leaveFront() {
+    if (!this.#isInFront) return;
+    this.#isInFront = false;
+    this.stack.top?.deliver("1onBackground", []);
+  }
+
+  #enterFront() {
+    const isAtHome = !this.frame.home.classList.contains("gone");
+    if (this.#isInFront || isAtHome || !this.stack.top) return;
+    this.#isInFront = true;
+    this.stack.top.deliver("1onForceground", []);
+  }
+}

@@ -1,0 +1,22 @@
+import type { Phone } from "./phone.ts";
+
+/** A file of `strip/` exports one of these: a control beside the phone that sets what it would report. */
+export interface StripItem {
+  title: string;
+  order?: number;
+  make(phone: Phone): HTMLElement;
+}
+
+const files = import.meta.glob<{ item: StripItem }>("../strip/*.ts", { eager: true });
+
+export function fillStrip(phone: Phone) {
+  const items = Object.values(files).map(({ item }) => item);
+  items.sort((one, other) => (one.order ?? 50) - (other.order ?? 50));
+  for (const item of items) {
+    const group = document.createElement("section");
+    const title = document.createElement("h2");
+    title.textContent = item.title;
+    group.append(title, item.make(phone));
+    phone.frame.strip.append(group);
+  }
+}

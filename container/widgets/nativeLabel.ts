@@ -1,0 +1,88 @@
+import { isFalse, isTrue, units } from "./layout.ts";
+import { View } from "./nativeView.ts";
+import { addSetters } from "./widgetBase.ts";
+
+const down: Record<string, string> = { middle: "center", center: "center", bottom: "end" };
+
+/** A text; runs of blanks and line breaks stay as they are. */
+export class NativeLabel extends View {
+  override look() {
+    const { color, fontSize, fontBold, fontWeight, fontFamily, hAlign, vAlign } = this.content;
+    const { numberOfLines, singleLine, maxWidth, textlineSpacing, disabled, needPenetrate } = this.content;
+    let classes = "label";
+    let style = `font-size:${units(fontSize ?? 16)}px;`;
+    if (color) style += `color:${color};`;
+    if (isTrue(fontBold) || units(fontWeight) >= 600) style += "font-weight:700;";
+    if (fontFamily) style += `font-family:${fontFamily};`;
+    if (hAlign && hAlign !== "left") style += `text-align:${hAlign};`;
+    if (down[vAlign]) style += `align-content:${down[vAlign]};`;
+    if (maxWidth) style += `max-width:${units(maxWidth)}px;`;
+    if (textlineSpacing) style += `line-height:calc(1.3em + ${units(textlineSpacing)}px);`;
+    if (isTrue(singleLine) || units(numberOfLines) === 1) classes += " single-line";
+    else if (units(numberOfLines)) {
+      classes += " clamped";
+      style += `-webkit-line-clamp:${units(numberOfLines)};`;
+    }
+    if (isTrue(needPenetrate)) classes += " untouchable";
+    if (disabled !== undefined && !isFalse(disabled)) classes += " disabled";
+    return { classes, style };
+  }
+
+  override fill() {
+    this.write();
+  }
+
+  override setValue(value: unknown) {
+    this.content.value = value;
+    if (this.content.fontStyle) this.content.fontStyle = undefined;
+    this.write();
+  }
+
+  /** Colours a part of the text; the style arrives as JSON text. */
+  setFontStyle(style: string) {
+    this.content.fontStyle = style;
+    this.write();
+  }
+
+  private write() {
+    const { value, fontStyle } = this.content;
+    if (!fontStyle) {
+      this.element.textContent = String(value ?? "");
+      return;
+    }
+    const { start, end, text, color } = JSON.parse(fontStyle);
+    const span = document.createElement("span");
+    span.style.color = color;
+    span.textContent = text.slice(start, end);
+    this.element.replaceChildren(text.slice(0, start), span, text.slice(end));
+  }
+}
+
+addSetters(NativeLabel, {
+  setTextLineSpace: "textlineSpacing",
+  setMaxWidth: "maxWidth",
+  setMaxLines: "numberOfLines",
+  setFontSize: "fontSize",
+  setColor: "color",
+  setFontBold: "fontBold",
+  setFontWeight: "fontWeight",
+  setFontFamily: "fontFamily",
+  setDisabled: "disabled",
+  setSingleLine: "singleLine",
+});
+
+export class NativeButton extends NativeLabel {
+  override kindClass() {
+    return "orv-button";
+  }
+
+  override look() {
+    const { classes, style } = super.look();
+    return { classes: `${classes} button`, style };
+  }
+
+  override fill() {
+    super.fill();
+    this.element.setAttribute("role", "button");
+  }
+}

@@ -1,0 +1,75 @@
+import type { AddAtPosition, WidgetNode } from "#framework/messages";
+import { makeNative } from "../bridge/natives.ts";
+import { isFalse } from "./layout.ts";
+import { View } from "./nativeView.ts";
+import { addSetters, discard, type WidgetBase } from "./widgetBase.ts";
+
+const across: Record<string, string> = { center: "center", right: "end", left: "start" };
+const down: Record<string, string> = { middle: "center", center: "center", bottom: "end", top: "start" };
+
+/** The layout box: children side by side, or one below the other with "VBox". */
+export class NativePanel extends View {
+  override look() {
+    const { layout, hAlign, vAlign, overflow, bounces, scrollBarStyle } = this.content;
+    const isColumn = layout === "VBox";
+    let classes = isColumn ? "panel column" : "panel row";
+    if (overflow) classes += ` scroll-${overflow}`;
+    if (isFalse(bounces)) classes += " steady";
+    if (scrollBarStyle === "hidden") classes += " no-bar";
+    const horizontal = across[hAlign] ?? "start";
+    const vertical = down[vAlign] ?? "start";
+    const [main, cross] = isColumn ? [vertical, horizontal] : [horizontal, vertical];
+    let style = main === "start" ? "" : `justify-content:safe ${main};`;
+    if (cross !== "start") style += `align-items:${cross};`;
+    return { classes, style };
+  }
+
+  override fill() {
+    for (const child of this.node.children) this.element.append(this.makeChild(child));
+  }
+
+  makeChild(node: WidgetNode): HTMLElement {
+    return (makeNative(this.page, node) as WidgetBase).element;
+  }
+
+  add(value: WidgetNode | AddAtPosition) {
+    const { position, childJson } = "childJson" in value ? (value as AddAtPosition) : { position: -1, childJson: value };
+    this.element.insertBefore(this.makeChild(childJson), this.element.children[position] ?? null);
+  }
+
+  remove(modelId: number) {
+    const child = this.page.natives.get(modelId) as WidgetBase | undefined;
+    if (child?.element.parentElement !== this.element) return;
+    discard(child.element);
+    child.element.remove();
+  }
+
+  removeAll() {
+    for (const child of this.element.children) discard(child);
+    this.element.replaceChildren();
+  }
+
+  moveTo({ x, y, during }: { x?: number; y?: number; during?: number }) {
+    const { style } = this.element;
+    style.transition = `top ${during ?? 0}ms, left ${during ?? 0}ms`;
+    this.element.classList.add("placed");
+    if (x !== undefined) style.left = `${Number(x)}px`;
+    if (y !== undefined) style.top = `${Number(y)}px`;
+    this.content.position = "relative";
+    if (x !== undefined) this.content.left = x;
+    if (y !== undefined) this.content.top = y;
+  }
+  moveToX(value: { x: number; during?: number }) {
+    this.moveTo(value);
+  }
+  moveToY(value: { y: number; during?: number }) {
+    this.moveTo(value);
+  }
+}
+
+addSetters(NativePanel, {
+  setLayout: "layout",
+  setHAlign: "hAlign",
+  setVAlign: "vAlign",
+  setBounces: "bounces",
+});

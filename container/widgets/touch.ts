@@ -1,0 +1,44 @@
+import { isTrue } from "./layout.ts";
+import type { WidgetBase } from "./widgetBase.ts";
+
+/** Makes a widget a button for finger, mouse, keyboard and screen reader. The innermost one gets the tap. */
+export function tappable(widget: WidgetBase) {
+  const { element } = widget;
+  if (element.onclick) return;
+  element.setAttribute("role", "button");
+  element.tabIndex = 0;
+  element.onclick = (event) => {
+    event.stopPropagation();
+    if (!isTrue(widget.content.disabled)) widget.fire("onClick");
+  };
+  element.onkeydown = (event) => {
+    if ((event.key !== "Enter" && event.key !== " ") || event.target !== element) return;
+    event.preventDefault();
+    element.click();
+  };
+}
+
+const HOLD_TIME = 500;
+
+/** Raises a "hold" event on what is pressed for long, and keeps the click that follows from being a tap. */
+export function watchHolds(screen: HTMLElement) {
+  let timer = 0;
+  const stop = () => window.clearTimeout(timer);
+  screen.addEventListener("pointerdown", ({ target, clientX, clientY }) => {
+    stop();
+    const started = { x: clientX, y: clientY };
+    timer = window.setTimeout(() => {
+      const hold = new CustomEvent("hold", { bubbles: true, cancelable: true, detail: started });
+      if (!target?.dispatchEvent(hold)) {
+        screen.addEventListener("click", swallow, { capture: true, once: true });
+        screen.addEventListener("pointerdown", () => screen.removeEventListener("click", swallow, true), {
+          capture: true,
+          once: true,
+        });
+      }
+    }, HOLD_TIME);
+  });
+  for (const end of ["pointerup", "pointercancel", "scroll"]) screen.addEventListener(end, stop, true);
+}
+
+const swallow = (event: Event) => event.stopPropagation();

@@ -1,0 +1,86 @@
+import type { WidgetContent } from "#framework/messages";
+import { NativeObject } from "../bridge/native.ts";
+import { layOut } from "./layout.ts";
+
+/** How a class's setter messages map to the content keys that they change. */
+export type SetterKeys = Record<string, string>;
+
+/**
+ * The machinery of everything seen: one element drawn from the content merged with its skin class. Methods
+ * of this class are the container's own; messages reach only what its subclasses add.
+ */
+export class WidgetBase extends NativeObject {
+  declare element: HTMLElement;
+  /** The widget's settings over those of its skin class. */
+  declare content: WidgetContent;
+
+  override create() {
+    this.content = this.phone.apps.dress(this.page.appId, this.node.content, this.kindClass());
+    this.element = this.makeElement();
+    owners.set(this.element, this);
+    this.draw();
+    this.fill();
+    for (const name of this.content.events) this.listen(name);
+  }
+
+  /** The skin class of a widget that names none. */
+  kindClass(): string | undefined {
+    return undefined;
+  }
+
+  makeElement(): HTMLElement {
+    return document.createElement("div");
+  }
+
+  /** CSS classes and declarations of this kind of widget, beside those that all widgets have. */
+  look(): { classes?: string; style?: string } {
+    return {};
+  }
+
+  /** Puts the widget's text or children in place, once. */
+  fill() {}
+
+  /** Starts to deliver an event; the animation events come by themselves. */
+  listen(_name: string) {}
+
+  /** Writes the element's whole look from the content. */
+  draw() {
+    const { classes, style } = layOut(this.content, (path) => this.pictureUrl(path));
+    const own = this.look();
+    this.element.className = own.classes ? `${classes} ${own.classes}` : classes;
+    this.element.style.cssText = own.style ? style + own.style : style;
+    if (this.content.description) this.element.ariaLabel = String(this.content.description);
+  }
+
+  change(key: string, value: unknown) {
+    this.content[key] = value;
+    this.draw();
+  }
+
+  pictureUrl(path: string) {
+    return this.phone.resources.url(this.page.appId, path);
+  }
+
+  override destroy() {
+    this.page.natives.delete(this.modelId);
+  }
+}
+
+const owners = new WeakMap<Element, WidgetBase>();
+
+/** Ends the widgets of an element and of all below it. */
+export function discard(element: Element) {
+  for (const inner of element.querySelectorAll(".view")) owners.get(inner)?.destroy();
+  owners.get(element)?.destroy();
+}
+
+/** Adds one method for each setter message that only changes a content key and the look. */
+export function addSetters<T extends WidgetBase>(Class: { prototype: T }, setters: SetterKeys) {
+  for (const [method, key] of Object.entries(setters)) {
+    Object.defineProperty(Class.prototype, method, {
+      value(this: T, value: unknown) {
+        this.change(key, value);
+      },
+    });
+  }
+}
