@@ -1,0 +1,45 @@
+import { rmSync } from "node:fs";
+import { playwright } from "@vitest/browser-playwright";
+import { defineConfig, mergeConfig } from "vitest/config";
+import packages from "./package.json" with { type: "json" };
+import application from "./vite.config.ts";
+
+// Runs at the same time must not replace each other's prepared packages.
+const cacheDir = `.cache/vitest/${process.pid}`;
+process.once("exit", () => rmSync(cacheDir, { recursive: true, force: true }));
+
+/** A closed or slow network must not matter to the tests, so the browser asks for nothing by itself. */
+const quietBrowser = [
+  "--disable-background-networking",
+  "--disable-component-update",
+  "--disable-quic",
+  "--disable-sync",
+  "--no-first-run",
+];
+
+export default mergeConfig(
+  application,
+  defineConfig({
+    root: ".",
+    publicDir: ".cache/public",
+    cacheDir,
+    // A package that is found only later would reload the page in the middle of a run.
+    optimizeDeps: { include: Object.keys(packages.dependencies) },
+    test: {
+      include: ["**/*.test.ts"],
+      setupFiles: ["tests/setup.ts"],
+      silent: "passed-only",
+      browser: {
+        enabled: true,
+        headless: true,
+        screenshotFailures: false,
+        viewport: { width: 400, height: 860 },
+        instances: [{ browser: "chromium" }],
+        // "npm test" finds the browser and hands it on here.
+        provider: playwright({
+          launchOptions: { executablePath: process.env.CHROMIUM, args: quietBrowser },
+        }),
+      },
+    },
+  }),
+);
