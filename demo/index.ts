@@ -1,14 +1,39 @@
 import { type Context, Hono } from "hono";
 import { HTTPException } from "hono/http-exception";
+import { addressBook } from "./addressBook.ts";
+import { type AppPackages, appStore } from "./appStore.ts";
+import { authCentre } from "./authCentre.ts";
+import { control, reset } from "./control.ts";
+import { versions } from "./data/help.ts";
+import { faceService } from "./faceService.ts";
+import { files } from "./files.ts";
 import { innerPortal } from "./innerPortal.ts";
+import { demoIntranetKey, intranet } from "./intranet.ts";
+import { legalReview } from "./legalReview.ts";
+import { mail } from "./mail.ts";
 import { createMemory, type Memory } from "./memory.ts";
+import { messageCentre } from "./messageCentre.ts";
+import { GivenUp, type Misbehaviour, misbehaving } from "./misbehaviour.ts";
 import { newDevices } from "./newDevices.ts";
 import { oaSignIn } from "./oaSignIn.ts";
+import { phoneBook } from "./phoneBook.ts";
+import { pushRegistration } from "./pushRegistration.ts";
+import { statistics } from "./statistics.ts";
 import { tokenService } from "./tokenService.ts";
 import { unifiedAuthentication } from "./unifiedAuthentication.ts";
+import { workLists } from "./workLists.ts";
+
+export interface ServiceOptions {
+  /** The package files of the store's apps; without them nothing can be installed. */
+  packages?: AppPackages;
+  intranetKey?: string;
+}
 
 /** The stand-in for the group's services; each call makes a fresh one with its own memory. */
-export function createServices() {
+export function createServices({
+  packages = () => undefined,
+  intranetKey = demoIntranetKey,
+}: ServiceOptions = {}) {
   const memory = createMemory();
   const app = new Hono().basePath("/services");
   app.onError((error, c) => answerError(error, c, memory));
@@ -16,21 +41,66 @@ export function createServices() {
     memory.refusals.push({ operation: c.req.path, reason: `no such operation for ${c.req.method}` });
     return c.text("404 Not Found", 404);
   });
-  app.route("/gateway/oa/api/login", oaSignIn(memory, "jt"));
-  app.route("/gateway/oa-xc/api/login", oaSignIn(memory, "bank"));
-  app.route("/gateway/krvt/oauth/api", tokenService(memory));
-  app.route("/gateway/uam/api/api", unifiedAuthentication(memory));
-  app.route("/portal/micro/microapp/inner-portal", innerPortal(memory));
-  app.route("/portal/micro/microapp/inner-portal", newDevices(memory));
+  // The controls come first, so they go on working while all else misbehaves.
+  app.route(
+    "/control",
+    control(memory, () => operationPaths(app)),
+  );
+  app.use(misbehaving(() => memory.misbehaviour));
+  addGateways(app, memory);
+  addPortal(app, memory, packages);
+  app.route("/files", files());
+  app.route("/intranet", intranet(memory, intranetKey));
+  app.route("/law/external-sys/api/moa", legalReview(memory));
+  app.route("/mail", mail());
   return {
-    fetch: (request: Request) => app.fetch(request),
+    fetch: async (request: Request): Promise<Response> => {
+      const response = await app.fetch(request);
+      // Without a network between, a request that was given up must fail here as it would there.
+      request.signal.throwIfAborted();
+      return response;
+    },
     /** For arranging a test; requests see a change at once. */
     memory,
-    reset: () => void Object.assign(memory, createMemory()),
+    reset: () => reset(memory),
+    /** The latest order that fits a request holds. */
+    misbehave: (order: Misbehaviour) => void memory.misbehaviour.unshift({ ...order }),
   };
 }
 
+function addGateways(app: Hono, memory: Memory) {
+  for (const [base, server] of [
+    ["/gateway/oa/api", "jt"],
+    ["/gateway/oa-xc/api", "bank"],
+  ] as const) {
+    app.route(`${base}/login`, oaSignIn(memory, server));
+    app.route(`${base}/address`, addressBook(memory));
+    app.route(`${base}/phonebook`, phoneBook(memory, server));
+    app.route(base, workLists(memory, server));
+  }
+  app.route("/gateway/krvt/oauth/api", tokenService(memory));
+  app.route("/gateway/uam/api/api", unifiedAuthentication(memory));
+  app.route("/authcenter-gateway/authcenter/api", authCentre(memory));
+}
+
+function addPortal(app: Hono, memory: Memory, packages: AppPackages) {
+  app.route("/portal/micro/microapp/inner-portal", innerPortal(memory));
+  app.route("/portal/micro/microapp/inner-portal", newDevices(memory));
+  app.route("/portal/micro/microapp/fr", faceService(memory));
+  app.get("/portal/micro/microapp/versionRecord", (c) => c.json({ result: { records: versions } }));
+  app.route("/portal/msg", messageCentre(memory));
+  app.route("/portal/message/api", pushRegistration(memory));
+  app.route("/portal/app/statistics", statistics(memory));
+  app.route("/portal/app/appstore", appStore(memory, packages));
+}
+
+const operationPaths = (app: Hono) =>
+  app.routes
+    .filter(({ path, method }) => method !== "ALL" && !path.includes("/control"))
+    .map(({ path }) => path);
+
 function answerError(error: Error, c: Context, memory: Memory): Response {
+  if (error instanceof GivenUp) return c.body(null, 408);
   if (!(error instanceof HTTPException)) {
     console.error(error);
     return c.text("500 Internal Server Error", 500);

@@ -1,4 +1,8 @@
 import { type Account, accounts, firstPassword } from "./data/accounts.ts";
+import type { StoreApp } from "./data/apps.ts";
+import { createWork, type WorkItem } from "./data/documents.ts";
+import { createMessages, type PushMessage, type StoredMessage } from "./data/messages.ts";
+import type { Misbehaviour } from "./misbehaviour.ts";
 
 /** An OA sign-in, known by the login token that the client made for it. */
 export interface OaSession {
@@ -20,6 +24,13 @@ export interface Sms {
   /** Missing when the request did not say whose phone it is for. */
   phone?: string;
   text: string;
+  time: number;
+}
+
+/** A message on its way to the phones of its owner. */
+export interface Push {
+  owner: string;
+  message: PushMessage;
   time: number;
 }
 
@@ -53,6 +64,20 @@ export interface Memory {
   unifiedSessions: Set<string>;
   /** One-time tickets of the unified-authentication service, with the account each was made for. */
   tickets: Map<string, Account>;
+  /** Newest first, like the messages. */
+  work: WorkItem[];
+  messages: StoredMessage[];
+  pushes: Push[];
+  /** Whose phone it is, by push token. */
+  devices: Map<string, string>;
+  quietTimes: Map<string, { nodisturbstart: string; nodisturbend: string }>;
+  usage: Record<string, unknown>[];
+  comments: Record<string, unknown>[];
+  /** Newer versions that the store offers on top of its apps. */
+  updates: StoreApp[];
+  misbehaviour: Misbehaviour[];
+  /** The sign-in names of those whom the legal review admits. */
+  legalReviewers: Set<string>;
   /** The maintenance notice in force. */
   announcement?: Announcement;
   /** Who sees no watermark, and who may take screenshots. */
@@ -73,9 +98,12 @@ export interface Memory {
   refusals: Refusal[];
   /** The last number given out, by the prefix of the ids. */
   lastNumbers: Map<string, number>;
+  lastMoment: number;
 }
 
 export function createMemory(): Memory {
+  const work = createWork();
+  const messages = createMessages(work);
   return {
     accounts: structuredClone(accounts),
     passwords: new Map(accounts.map((account) => [account.name, firstPassword])),
@@ -83,6 +111,16 @@ export function createMemory(): Memory {
     serviceSessions: new Map(),
     unifiedSessions: new Set(),
     tickets: new Map(),
+    work,
+    messages,
+    pushes: [],
+    devices: new Map(),
+    quietTimes: new Map(),
+    usage: [],
+    comments: [],
+    updates: [],
+    misbehaviour: [],
+    legalReviewers: new Set(),
     announcement: undefined,
     screenRights: { watermark: { all: false }, screenshot: { all: true } },
     avatars: new Map(),
@@ -93,7 +131,13 @@ export function createMemory(): Memory {
     sms: [],
     expiredCodes: new Set(),
     refusals: [],
-    lastNumbers: new Map(),
+    lastNumbers: new Map([
+      ["d", work.length],
+      ["w", work.length],
+      ["m", messages.length],
+      ["a", messages.length],
+    ]),
+    lastMoment: 0,
   };
 }
 
@@ -102,4 +146,10 @@ export function nextId(memory: Memory, prefix: string): string {
   const number = (memory.lastNumbers.get(prefix) ?? 0) + 1;
   memory.lastNumbers.set(prefix, number);
   return `${prefix}${number}`;
+}
+
+/** The present time in milliseconds, never the same twice, so that "since then" loses nothing. */
+export function momentOf(memory: Memory): number {
+  memory.lastMoment = Math.max(Date.now(), memory.lastMoment + 1);
+  return memory.lastMoment;
 }

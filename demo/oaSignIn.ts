@@ -2,15 +2,15 @@ import { type Context, Hono } from "hono";
 import { type Account, accounts, smsCode } from "./data/accounts.ts";
 import { companyOf, departmentOf, type OaServer } from "./data/departments.ts";
 import { type Colleague, colleagueOf, serverOf } from "./data/people.ts";
-import { requireClientHeaders } from "./gateway.ts";
+import { requireClientHeaders, requireServiceToken, type SenderEnv } from "./gateway.ts";
 import type { Memory } from "./memory.ts";
 import { answerInstead, readFields, requireFields } from "./requests.ts";
-import { openOaSession, sessionChanged, useTicket } from "./sessions.ts";
+import { openOaSession, requireOaUser, sessionChanged, useTicket } from "./sessions.ts";
 import { isCodeValid, sendCode } from "./sms.ts";
 
 /** The sign-in operations of one OA back end; they need no service token yet. */
 export function oaSignIn(memory: Memory, server: OaServer) {
-  const service = new Hono();
+  const service = new Hono<SenderEnv>();
   // The one request that the client sends without its headers.
   service.post("/login!checkLoginByArtifactByUserId.action", (c) => confirmAccount(c, memory));
   service.use(requireClientHeaders);
@@ -30,7 +30,27 @@ export function oaSignIn(memory: Memory, server: OaServer) {
   service.post("/login!checkLogin.action", (c) => checkLogin(c, memory, server));
   service.post("/login!getUserMessage.action", (c) => signInToDepartment(c, memory, server));
   service.post("/login!checkLoginByArtifactNew.action", (c) => findByTicket(c, memory));
+  service.use(requireServiceToken(memory));
+  addSignedIn(service, memory, server);
   return service;
+}
+
+/** What the portal asks of the same family once somebody is signed in. */
+function addSignedIn(service: Hono<SenderEnv>, memory: Memory, server: OaServer) {
+  service.get("/login!getSmMessage.action", async (c) => {
+    requireOaUser(memory, (await requireFields(c, "token", "encryption", "deptId")).token, server);
+    return c.json({ isSM: false });
+  });
+  service.post("/login!getUserMessageByUserId.action", async (c) => {
+    const sent = await requireFields(c, "userId", "deptId");
+    const user = oaUsersOf(c.var.sender, server).find((known) => known.id === sent.userId);
+    return c.json(user?.departments.includes(sent.deptId) ? userRecord(user, sent.deptId) : {});
+  });
+  service.post("/login!checkLoginCode.action", async (c) => {
+    const sent = await requireFields(c, "userId", "deptId", "codeId");
+    if (!c.var.sender.oa.includes(sent.userId)) return c.text("004");
+    return c.text(memory.desktopCodes.delete(sent.codeId) ? "001" : "003");
+  });
 }
 
 async function checkLogin(c: Context, memory: Memory, server: OaServer) {

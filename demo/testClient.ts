@@ -1,4 +1,4 @@
-import { createServices } from "./index.ts";
+import { createServices, type ServiceOptions } from "./index.ts";
 
 const origin = "http://phone.test/services";
 const clientHeaders = {
@@ -9,20 +9,37 @@ const clientHeaders = {
 };
 
 /** Sends requests as the client's request helper does, to services of its own. */
-export function createClient() {
-  const services = createServices();
+export function createClient(options?: ServiceOptions) {
+  const services = createServices(options);
   const headers: Record<string, string> = { ...clientHeaders };
   const send = async (path: string, init?: RequestInit) => {
     const response = await services.fetch(new Request(origin + path, { headers, ...init }));
     const text = await response.text();
     return text.startsWith("{") || text.startsWith("[") ? JSON.parse(text) : text;
   };
+  const post = (path: string, fields: Record<string, string>) =>
+    send(path, { method: "POST", body: new URLSearchParams(fields) });
+
+  /** Signs in with an OA account and sends its service token from now on; gives the login token. */
+  async function signIn(name: string, phoneNumber: string): Promise<string> {
+    const token = `login of ${name} ${Math.random()}`;
+    const login = { name, password: "Demo#2024", phoneNumber, messageCode: "123456", token };
+    await post("/gateway/oa/api/login/login!checkLogin.action", {
+      ...login,
+      encryption: "1",
+      type: "oaLogin",
+    });
+    const exchange = { token, serverFlag: "jt", artifact: "", srcSysID: "10010" };
+    headers["x-lqt-token"] = (await post("/gateway/krvt/oauth/api/getUserToken", exchange)).result;
+    return token;
+  }
+
   return {
     services,
     headers,
     get: (path: string) => send(path),
-    post: (path: string, fields: Record<string, string>) =>
-      send(path, { method: "POST", body: new URLSearchParams(fields) }),
+    post,
     postJson: (path: string, body: unknown) => send(path, { method: "POST", body: JSON.stringify(body) }),
+    signIn,
   };
 }

@@ -1,0 +1,105 @@
+import { type Context, Hono } from "hono";
+import { apps, type StoreApp } from "./data/apps.ts";
+import { requireServiceToken } from "./gateway.ts";
+import type { Memory } from "./memory.ts";
+import { refuse, requireFields, requireJson } from "./requests.ts";
+
+/** The package file of an app, which the build supplies; the client compares the digest before it installs. */
+export interface AppPackage {
+  bytes: Uint8Array<ArrayBuffer>;
+  /** The SHA-256 digest of the file, in small hexadecimal digits. */
+  sha256: string;
+}
+
+type Answer = AppPackage | undefined;
+export type AppPackages = (appId: string, version: string) => Answer | Promise<Answer>;
+
+const success = (data: unknown) => ({ code: 1, data });
+
+/** The store of micro-apps, which also tells of newer versions of the client. */
+export function appStore(memory: Memory, packages: AppPackages) {
+  const service = new Hono();
+  const describe = (c: Context, app: StoreApp) =>
+    storeRecord(memory, packages, new URL(c.req.url).origin, app);
+  service.get("/lqt/commonAppList", (c) => c.json(success([])));
+  service.get("/lqt/empAppList", requireServiceToken(memory), async (c) => {
+    return c.json(success(await Promise.all(apps.map((app) => describe(c, app)))));
+  });
+  for (const path of ["/lqt/commonCheckUpdate", "/lqt/empCheckUpdate"]) {
+    service.post(path, async (c) => {
+      const newer = findNewer(memory, await requireJson(c));
+      return c.json(success(await Promise.all(newer.map((app) => describe(c, app)))));
+    });
+  }
+  service.get("/lqt/:appId/detail", async (c) => {
+    const app = apps.find((known) => known.appId === c.req.param("appId"));
+    return c.json(app ? success(await describe(c, app)) : { code: 0 });
+  });
+  service.get("/icons/:appId", (c) => drawIcon(c));
+  service.get("/packages/:appId/:version/*", async (c) => {
+    const { appId, version } = c.req.param();
+    const file = await packages(appId, version);
+    if (!file) return refuse("no package for this version", 404);
+    // The client's version is a constant: an update on offer for ever would restart it for ever.
+    memory.updates = memory.updates.filter((update) => update.appId !== appId || update.ver !== version);
+    return c.body(file.bytes, 200, { "Content-Type": "application/octet-stream" });
+  });
+  addComments(service, memory);
+  return service;
+}
+
+interface Installed {
+  id: string;
+  version: string;
+  type: string;
+}
+
+function findNewer(memory: Memory, installed: Installed[]): StoreApp[] {
+  if (!Array.isArray(installed)) refuse("the installed apps are not a list");
+  const isNewer = (app: StoreApp) =>
+    installed.some(({ id, version, type }) => {
+      return app.appId === id && app.type === String(type) && compareVersions(app.ver, version) > 0;
+    });
+  return [...memory.updates, ...apps].filter(isNewer);
+}
+
+const compareVersions = (one: string, other: string) => one.localeCompare(other, "en", { numeric: true });
+
+async function storeRecord(memory: Memory, packages: AppPackages, origin: string, app: StoreApp) {
+  const store = `${origin}/services/portal/app/appstore`;
+  const file = await packages(app.appId, app.ver);
+  const fileName = app.type === "1" ? "android.apk" : "microapp.zip";
+  return {
+    ...app,
+    icon: `${store}/icons/${app.appId}`,
+    instURL: `${store}/packages/${app.appId}/${app.ver}/${fileName}`,
+    sha256: file?.sha256,
+    preview: "[]",
+    totalcom: `${memory.comments.filter((comment) => comment.appId === app.id).length}条评论`,
+  };
+}
+
+/** A coloured tile with the first character of the app's name. */
+function drawIcon(c: Context) {
+  const index = apps.findIndex((app) => app.appId === c.req.param("appId"));
+  const letter = apps[index]?.name[0] ?? "新";
+  const colour = ["#0C8760", "#D9822B"][index] ?? "#3B7DD8";
+  const text = `<text x="30" y="41" font-size="30" fill="#fff" text-anchor="middle">${letter}</text>`;
+  const tile = `<rect width="60" height="60" rx="12" fill="${colour}"/>`;
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="60" height="60">${tile}${text}</svg>`;
+  return c.body(picture, 200, { "Content-Type": "image/svg+xml" });
+}
+
+function addComments(service: Hono, memory: Memory) {
+  service.get("/lqt/:id/commentList", async (c) => {
+    const sent = await requireFields(c, "current", "pageSize");
+    const comments = memory.comments.filter((comment) => comment.appId === c.req.param("id"));
+    const start = Number(sent.current) * Number(sent.pageSize);
+    return c.json(success({ records: comments.slice(start, start + Number(sent.pageSize)) }));
+  });
+  service.post("/lqt/:id/add", requireServiceToken(memory), async (c) => {
+    const comment = await requireJson(c, "appId", "score", "discussUser", "title");
+    memory.comments.unshift({ ...comment, createdTime: new Date().toISOString() });
+    return c.json(success(null));
+  });
+}

@@ -1,0 +1,14 @@
+const twoDigits = (number: number) => String(number).padStart(2, "0");
+
+/** A day in local time as "yyyy-MM-dd"; the demo data is always as old as today wants it. */
+export function dayBefore(days: number): string {
+  const day = new Date();
+  day.setDate(day.getDate() - days);
+  return [day.getFullYear(), twoDigits(day.getMonth() + 1), twoDigits(day.getDate())].join("-");
+}
+
+/** The present moment as the message centre writes it: "yyyy.MM.dd HH:mm:ss". */
+export function messageTime(moment = new Date()): string {
+  const time = [moment.getHours(), moment.getMinutes(), moment.getSeconds()].map(twoDigits).join(":");
+  return `${dayBefore(0).replaceAll("-", ".")} ${time}`;
+}

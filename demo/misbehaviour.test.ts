@@ -1,0 +1,43 @@
+import { expect, test } from "vitest";
+import type { Way } from "./misbehaviour.ts";
+import { createClient } from "./testClient.ts";
+
+const notice = "/portal/micro/microapp/inner-portal/latestAnnouncement";
+const ask = (client: ReturnType<typeof createClient>) => client.post(notice, { method: "post" });
+const right = { data: { suc: false } };
+
+test.each<[Way, unknown]>([
+  ["error", "stand-in error"],
+  ["html", expect.stringContaining("<!doctype html>")],
+  ["emptyJson", {}],
+])("one operation misbehaves once: %s", async (how, reply) => {
+  const client = createClient();
+  client.services.misbehave({ how, operation: "latestAnnouncement", times: 1 });
+  expect(await client.get("/portal/micro/microapp/versionRecord")).toHaveProperty("result");
+  expect(await ask(client)).toEqual(reply);
+  expect(await ask(client)).toEqual(right);
+});
+
+test("JSON that breaks off cannot be parsed", async () => {
+  const client = createClient();
+  client.services.misbehave({ how: "brokenJson" });
+  await expect(ask(client)).rejects.toThrow(SyntaxError);
+});
+
+test.each<Way>(["silent", "slow"])("a %s service is given up, and has changed nothing", async (how) => {
+  const client = createClient();
+  client.services.misbehave({ how, times: 1 });
+  const address = "http://phone.test/services/portal/micro/microapp/inner-portal/sendMsg";
+  const request = new Request(address, { signal: AbortSignal.timeout(20) });
+  await expect(client.services.fetch(request)).rejects.toHaveProperty("name", "TimeoutError");
+  expect(client.services.memory.sms).toEqual([]);
+});
+
+test("a reset puts everything back, misbehaviour included", async () => {
+  const client = createClient();
+  await client.postJson("/control/misbehave", { how: "emptyJson" });
+  await client.postJson("/control/announcement", { title: "停机维护", content: "今晚停机", seconds: 10 });
+  expect(await ask(client)).toEqual({});
+  await client.postJson("/control/reset", {});
+  expect(await ask(client)).toEqual(right);
+});
