@@ -1,0 +1,22 @@
+import { spawnSync } from "node:child_process";
+import { findChromium } from "./chromium.js";
+import { preparePackages, projectFolder } from "./packages.js";
+
+/** Puts in place what the tests need: packages, the drawn pictures and a browser. */
+export async function prepareTests() {
+  preparePackages();
+  const { drawPictures } = await import("./pictures/draw.js");
+  await drawPictures();
+  process.env.CHROMIUM = findChromium();
+}
+
+/** Runs one of the project's programs and tells whether it succeeded. @param {string[]} command */
+export function runProgram(...command) {
+  const stdio = /** @type {const} */ (["ignore", "inherit", "inherit"]);
+  return spawnSync(process.execPath, command, { cwd: projectFolder, stdio }).status === 0;
+}
+
+/** @param {string[]} options */
+export function runVitest(...options) {
+  return runProgram("node_modules/vitest/vitest.mjs", "run", ...options);
+}
