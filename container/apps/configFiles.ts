@@ -4,7 +4,9 @@ import type { AppConfig, ClientConfig } from "#framework/messages";
 function readFields(xml: string): Record<string, string> {
   const document = new DOMParser().parseFromString(xml.replace(/^\uFEFF/, ""), "text/xml");
   if (document.querySelector("parsererror")) throw new Error("a configuration file is not XML");
-  return Object.fromEntries([...document.documentElement.children].map((field) => [field.tagName, field.textContent]));
+  return Object.fromEntries(
+    [...document.documentElement.children].map((field) => [field.tagName, field.textContent]),
+  );
 }
 
 export const readAppConfig = (xml: string) => readFields(xml) as unknown as AppConfig;
@@ -16,7 +18,13 @@ export function readClientConfig(xml: string, origin: string): ClientConfig {
   const fields: Record<string, unknown> = readFields(xml);
   for (const [key, value] of Object.entries(fields)) {
     const text = String(value).replace("{origin}", origin);
-    fields[key] = numbers.includes(key) ? Number(text) : text === "true" ? true : text === "false" ? false : text;
+    fields[key] = numbers.includes(key)
+      ? Number(text)
+      : text === "true"
+        ? true
+        : text === "false"
+          ? false
+          : text;
   }
   return fields as unknown as ClientConfig;
 }

@@ -2,7 +2,7 @@ import type { GoBackRequest, GoToRequest, TimeoutRequest, WidgetNode } from "#fr
 import type { OpenPage } from "../pages/openPage.ts";
 import { makeNative, runCall } from "./natives.ts";
 
-type Operation = (page: OpenPage, first: any, second: any) => string | void;
+type Operation = (page: OpenPage, first: any, second: any) => unknown;
 
 /** Every operation of the container's call entry. */
 const operations: Record<string, Operation> = {
@@ -52,7 +52,7 @@ export function callEntry(page: OpenPage) {
     try {
       const operation = operations[method];
       if (!operation) throw new Error(`unknown operation ${method}`);
-      return operation(page, first, second) ?? "";
+      return String(operation(page, first, second) ?? "");
     } catch (error) {
       page.phone.log.error(`${page.path} ${method}`, error);
       return "";

@@ -1,15 +1,20 @@
 import type { BridgeCall, BridgeResult, WidgetNode } from "#framework/messages";
 import type { OpenPage } from "../pages/openPage.ts";
-import { WidgetBase } from "../widgets/widgetBase.ts";
 import type { Preparation } from "../phone/phone.ts";
-import { NativeObject, type NativeClass } from "./native.ts";
+import { WidgetBase } from "../widgets/widgetBase.ts";
+import { type NativeClass, NativeObject } from "./native.ts";
 
-const files = import.meta.glob<Record<string, unknown>>(["../widgets/*.ts", "../services/*.ts", "!**/*.test.ts"], {
-  eager: true,
-});
+const files = import.meta.glob<Record<string, unknown>>(
+  ["../widgets/*.ts", "../services/*.ts", "!**/*.test.ts"],
+  {
+    eager: true,
+  },
+);
 
 /** What has to be ready before the first page opens. */
-export const preparations = Object.values(files).flatMap(({ prepare }) => (prepare ? [prepare as Preparation] : []));
+export const preparations = Object.values(files).flatMap(({ prepare }) =>
+  prepare ? [prepare as Preparation] : [],
+);
 
 /** Every native class that a file of the two folders exports, by its name. */
 const classes = new Map<string, NativeClass>();

@@ -78,7 +78,8 @@ export class PageStack {
     page.element.classList.remove("covered");
     page.element.inert = false;
     this.phone.turn(page.request.orientation ?? "vertical");
-    if (former) await (direction === "in" ? playIn(page.element, animation) : playOut(former.element, animation));
+    if (former)
+      await (direction === "in" ? playIn(page.element, animation) : playOut(former.element, animation));
     if (former && former !== this.#shown) {
       former.element.classList.add("covered");
       former.element.inert = true;

@@ -38,6 +38,16 @@ export class Frame {
     this.#body.style.zoom = isNarrow ? String(this.root.clientWidth / (this.#isWide ? 640 : WIDTH)) : "";
   }
 
+  /** The home screen takes the place of the pages, which stay as they are. */
+  showHome(isShown: boolean) {
+    this.home.classList.toggle("gone", !isShown);
+    this.pages.classList.toggle("gone", isShown);
+  }
+
+  get isHomeShown() {
+    return !this.home.classList.contains("gone");
+  }
+
   turn(isWide: boolean) {
     this.#isWide = isWide;
     this.#body.classList.toggle("wide", isWide);

@@ -1,6 +1,6 @@
-import { preparations } from "../bridge/natives.ts";
 import { Apps } from "../apps/apps.ts";
 import { Resources } from "../apps/resources.ts";
+import { preparations } from "../bridge/natives.ts";
 import { EventQueue } from "../pages/eventQueue.ts";
 import { PageModules } from "../pages/pageModules.ts";
 import { PageStack } from "../pages/pageStack.ts";
@@ -50,7 +50,9 @@ export class Phone {
     watchHolds(this.frame.screen);
     fillHomeScreen(this);
     fillStrip(this);
-    document.addEventListener("visibilitychange", () => (document.hidden ? this.#leaveFront() : this.#enterFront()));
+    document.addEventListener("visibilitychange", () =>
+      document.hidden ? this.#leaveFront() : this.#enterFront(),
+    );
   }
 
   /** The phone's one object of a class, for stores and devices that all pages share. */
@@ -63,7 +65,7 @@ export class Phone {
   async start(path = this.apps.clientConfig.entryPage, params?: unknown, appId = this.apps.entryAppId) {
     for (const prepare of preparations) await prepare(this);
     this.#isInFront = true;
-    this.frame.home.classList.add("gone");
+    this.frame.showHome(false);
     this.stack.open(appId, { url: path, params });
     await this.stack.settled;
   }
@@ -79,12 +81,12 @@ export class Phone {
   /** The home key: the app goes to the background as it is. */
   goHome() {
     this.#leaveFront();
-    this.frame.home.classList.remove("gone");
+    this.frame.showHome(true);
   }
 
   comeBack() {
     if (!this.stack.top) return void this.start();
-    this.frame.home.classList.add("gone");
+    this.frame.showHome(false);
     this.#enterFront();
   }
 
@@ -93,7 +95,7 @@ export class Phone {
     this.#isInFront = false;
     this.stack.clear();
     this.contextValues.clear();
-    this.frame.home.classList.remove("gone");
+    this.frame.showHome(true);
   }
 
   #leaveFront() {
@@ -103,8 +105,7 @@ export class Phone {
   }
 
   #enterFront() {
-    const isAtHome = !this.frame.home.classList.contains("gone");
-    if (this.#isInFront || isAtHome || !this.stack.top) return;
+    if (this.#isInFront || this.frame.isHomeShown || !this.stack.top) return;
     this.#isInFront = true;
     this.stack.top.deliver("1onForceground", []);
   }

@@ -3,7 +3,8 @@ import type { WidgetContent } from "#framework/messages";
 /** Sizes come as numbers or texts of units; some texts carry a "px" of their own. */
 export const units = (value: unknown) => Number.parseFloat(String(value)) || 0;
 
-export const isFalse = (value: unknown) => value === false || value === "false" || value === 0 || value === "0";
+export const isFalse = (value: unknown) =>
+  value === false || value === "false" || value === 0 || value === "0";
 export const isTrue = (value: unknown) => value === true || value === "true" || value === 1 || value === "1";
 
 const isGiven = (value: unknown) => value !== undefined && value !== null && value !== "";

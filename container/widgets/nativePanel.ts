@@ -33,7 +33,8 @@ export class NativePanel extends View {
   }
 
   add(value: WidgetNode | AddAtPosition) {
-    const { position, childJson } = "childJson" in value ? (value as AddAtPosition) : { position: -1, childJson: value };
+    const { position, childJson } =
+      "childJson" in value ? (value as AddAtPosition) : { position: -1, childJson: value };
     this.element.insertBefore(this.makeChild(childJson), this.element.children[position] ?? null);
   }
 

@@ -14,7 +14,10 @@ export class NativeProgress extends View {
     const { color, trackTintColor, progressTintColor } = this.content;
     if (!this.isBar) return { classes: "spinner", style: color ? `color:${color};` : "" };
     const track = trackTintColor ? `--track:${trackTintColor};` : "";
-    return { classes: "progress-bar", style: track + (progressTintColor ? `--done:${progressTintColor};` : "") };
+    return {
+      classes: "progress-bar",
+      style: track + (progressTintColor ? `--done:${progressTintColor};` : ""),
+    };
   }
 
   override fill() {

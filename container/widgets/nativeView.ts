@@ -9,7 +9,8 @@ export class View extends WidgetBase {
     if (name === "onClickHold") this.element.addEventListener("hold", () => this.fire("onClickHold"));
     if (name === "onPressDown") this.element.addEventListener("pointerdown", () => this.fire("onPressDown"));
     if (name === "onPressUp") {
-      for (const end of ["pointerup", "pointercancel"]) this.element.addEventListener(end, () => this.fire("onPressUp"));
+      for (const end of ["pointerup", "pointercancel"])
+        this.element.addEventListener(end, () => this.fire("onPressUp"));
     }
   }
 

@@ -43,7 +43,8 @@ function passBackToSubPage(values?: unknown[] | null) {
 function passMessageToSubPages(values?: unknown[] | null) {
   for (const entry of SlidePageIdOnMsgReceive) {
     const [modelId, index] = entry.split(",");
-    if (Number(index) === SlidePageSelectedIndex) runEntry(events.get(`${modelId}onMsgReceive`), values ?? []);
+    if (Number(index) === SlidePageSelectedIndex)
+      runEntry(events.get(`${modelId}onMsgReceive`), values ?? []);
   }
 }
 

@@ -1,6 +1,6 @@
-import type { AppConfig, ClientConfig } from "../messages.ts";
 import { log } from "../core/basics.ts";
 import { orvBridge } from "../core/bridge.ts";
+import type { AppConfig, ClientConfig } from "../messages.ts";
 
 /** Reads a JSON reply of the app registry; one that doesn't parse is logged and gives nothing. */
 function readJson<T>(name: string, ask: () => string): T | undefined {

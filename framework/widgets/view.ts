@@ -48,7 +48,12 @@ const SIDES = ["Left", "Right", "Top", "Bottom"] as const;
 /** Spreads one to four values over the four sides. */
 function spread([top, right, bottom, left]: unknown[]) {
   const across = right === undefined ? top : right;
-  return { Left: left === undefined ? across : left, Right: across, Top: top, Bottom: bottom === undefined ? top : bottom };
+  return {
+    Left: left === undefined ? across : left,
+    Right: across,
+    Top: top,
+    Bottom: bottom === undefined ? top : bottom,
+  };
 }
 
 const wholeSize = (size: unknown) => (size === "100%" ? "-1" : size);

@@ -1,0 +1,129 @@
+import { expect, test, vi } from "vitest";
+import { log, Orv, setTimeout } from "#framework";
+import { startPhone } from "../../tests/phone.ts";
+
+/** A page that says its name and what it was opened or returned to with. */
+function named(name: string, act: Record<string, () => void> = {}) {
+  return () => {
+    const { page } = Orv;
+    page.add(new Orv.Label({ value: name }));
+    const heard = new Orv.Label();
+    page.add(heard);
+    page.addEvent("onLoad", (params) => heard.setValue(`opened ${JSON.stringify(params)}`));
+    page.addEvent("onBack", (params) => heard.setValue(`back ${JSON.stringify(params)}`));
+    for (const [words, handler] of Object.entries(act)) {
+      const button = new Orv.Button({ value: words, height: 40 });
+      button.addEvent("onClick", handler);
+      page.add(button);
+    }
+    page.render();
+  };
+}
+
+const pages = {
+  "/a.html": named("A", {
+    open: () => Orv.page.goTo("/b.html", { id: 1 }),
+    replace: () => {
+      Orv.page.goTo("/b.html", null, false, true);
+      Orv.page.goTo("/c.html");
+    },
+  }),
+  "/b.html": named("B", {
+    further: () => Orv.page.goTo("/c.html", "text"),
+    back: () => Orv.page.goBack("done"),
+  }),
+  "/c.html": named("C", {
+    "to A": () => Orv.page.goBack({ url: "/a.html", params: "far" }),
+    nowhere: () => Orv.page.goBack({ url: "/none.html", params: "near" }),
+    "without params": () => Orv.page.goBack("", "/a.html"),
+  }),
+};
+
+test("pages open with parameters and return with results", async () => {
+  const phone = await startPhone({ page: "/a.html", pages });
+  await phone.sees("opened undefined");
+  await phone.taps("open");
+  await phone.sees('opened {"id":1}');
+  await phone.misses("A");
+  await phone.taps("back");
+  await phone.sees('back "done"');
+});
+
+test.each([
+  ["to A", "A", 'back "far"'],
+  ["nowhere", "B", 'back "near"'],
+  ["without params", "B", "back {}"],
+])("going back %s", async (way, name, heard) => {
+  const phone = await startPhone({ page: "/a.html", pages });
+  for (const words of ["open", "further", way]) await phone.taps(words);
+  await phone.sees(name);
+  await phone.sees(heard);
+});
+
+test("a replaced page is gone, and what it opened lies on top of its successor", async () => {
+  const phone = await startPhone({ page: "/a.html", pages });
+  await phone.taps("replace");
+  await phone.sees("C");
+  await phone.presses("back");
+  await phone.sees("B");
+  await phone.presses("back");
+  await phone.taps("澜启通");
+  expect(phone.phone.stack.top?.path).toBe("/index.html");
+});
+
+test("a page that nobody wrote yet says so and lets go", async () => {
+  const open = () => Orv.page.goTo("/later.html");
+  const phone = await startPhone({ page: "/a.html", pages: { "/a.html": named("A", { open }) } });
+  await phone.taps("open");
+  await phone.sees("敬请期待");
+  await phone.taps("返回");
+  await phone.sees("A");
+});
+
+test("an error in a handler is logged with its page, and the page lives on", async () => {
+  const fail = () => {
+    throw new Error("out of paper");
+  };
+  const buttons = named("A", { fail, open: () => Orv.page.goTo("/b.html") });
+  const phone = await startPhone({ page: "/a.html", pages: { ...pages, "/a.html": buttons } });
+  const console = vi.spyOn(globalThis.console, "error").mockImplementation(() => {});
+  await phone.taps("fail");
+  expect(console.mock.calls.flat().join()).toMatch(/a\.html.*out of paper[\s\S]*pages\.test\.ts/);
+  console.mockClear();
+  await phone.taps("open");
+  await phone.sees("B");
+});
+
+test("timers end with their page", async () => {
+  const ticking = () => {
+    named("T", { away: () => Orv.page.goBack() })();
+    const tick = () => {
+      log("tick", "!");
+      setTimeout(5, tick);
+    };
+    tick();
+  };
+  const start = named("A", { open: () => Orv.page.goTo("/t.html") });
+  const phone = await startPhone({ page: "/a.html", pages: { "/a.html": start, "/t.html": ticking } });
+  const ticks = () => phone.phone.log.lines.filter(({ tag }) => tag === "tick").length;
+  await phone.taps("open");
+  await vi.waitFor(() => expect(ticks()).toBeGreaterThan(3));
+  await phone.taps("away");
+  const atEnd = ticks();
+  await new Promise((done) => window.setTimeout(done, 40));
+  expect(ticks()).toBe(atEnd);
+});
+
+test("the app hears of the background and comes back as it was", async () => {
+  const heard: string[] = [];
+  const build = () => {
+    named("A")();
+    for (const name of ["onBackground", "onForceground"]) Orv.page.addEvent(name, () => heard.push(name));
+  };
+  const phone = await startPhone({ page: "/a.html", pages: { "/a.html": build } });
+  await phone.presses("home");
+  await phone.misses("A");
+  await phone.taps("澜启通");
+  await phone.sees("A");
+  expect(heard).toEqual(["onBackground", "onForceground"]);
+});

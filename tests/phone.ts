@@ -1,0 +1,162 @@
+import "@fontsource/noto-sans-sc/400.css";
+import "../container/style/index.css";
+import { onTestFinished, vi } from "vitest";
+import type { ClientConfig } from "#framework/messages";
+import { Phone } from "../container/phone/phone.ts";
+import { createServices } from "../demo/index.ts";
+
+export interface StartOptions {
+  /** The page to open instead of the entry page. */
+  page?: string;
+  appId?: string;
+  params?: unknown;
+  /** Pages that exist for this test only, by their address in the portal app. */
+  pages?: Record<string, () => void>;
+  services?: ReturnType<typeof createServices>;
+  config?: Partial<ClientConfig>;
+  /** A phone of the same name finds what a former one stored. */
+  storageName?: string;
+}
+
+const PORTAL = "com.quillmere.mobile.portal";
+const WAIT = { timeout: 4000, interval: 15 };
+
+/** A phone on the test's page, used as a person does: by the words on its screen. */
+export async function startPhone(options: StartOptions = {}) {
+  const root = document.createElement("div");
+  root.style.cssText = "width:360px;height:740px";
+  document.body.append(root);
+  const services = options.services ?? createServices();
+  const phone = new Phone({
+    root,
+    fetch: async (input, init) => services.fetch(new Request(input, init)),
+    storageName: options.storageName ?? `test-${crypto.randomUUID()}`,
+  });
+  phone.apps.saveClientConfig(options.config ?? {});
+  for (const [path, build] of Object.entries(options.pages ?? {})) {
+    phone.modules.add(PORTAL, path, async () => ({ default: build }));
+  }
+  onTestFinished(() => {
+    phone.leave();
+    root.remove();
+  });
+  await phone.start(options.page, options.params, options.appId);
+  return new Person(phone, services);
+}
+
+type Words = string | RegExp;
+
+const matches = (text: string, words: Words) =>
+  typeof words === "string" ? text.trim() === words : words.test(text);
+
+/** What the element says by itself: its own text, a field's hint or value, or its name for screen readers. */
+function saysOf(element: Element): string[] {
+  const own = [...element.childNodes].filter((node) => node.nodeType === Node.TEXT_NODE);
+  const says = [own.map((node) => node.textContent).join("")];
+  if (element.ariaLabel) says.push(element.ariaLabel);
+  if (element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement) {
+    says.push(element.placeholder, element.type === "password" ? "" : element.value);
+  }
+  if (element.children.length > 0 && element.classList.contains("label"))
+    says.push(element.textContent ?? "");
+  return says.filter(Boolean);
+}
+
+export class Person {
+  constructor(
+    readonly phone: Phone,
+    readonly services: ReturnType<typeof createServices>,
+  ) {}
+
+  get screen() {
+    return this.phone.frame.screen;
+  }
+
+  /** The visible elements that say these words, the uppermost last. */
+  find(words: Words): HTMLElement[] {
+    return [...this.screen.querySelectorAll<HTMLElement>("*")].filter(
+      (element) =>
+        saysOf(element).some((text) => matches(text, words)) &&
+        element.checkVisibility({ visibilityProperty: true, opacityProperty: true }),
+    );
+  }
+
+  /** Waits until the words are on the screen. */
+  sees(words: Words, timeout = WAIT.timeout): Promise<HTMLElement> {
+    return vi.waitFor(
+      () => {
+        const found = this.find(words).at(-1);
+        if (!found) throw new Error(`"${words}" is not on the screen, which says:\n${this.reads()}`);
+        return found;
+      },
+      { ...WAIT, timeout },
+    );
+  }
+
+  /** Waits until the words are gone. */
+  async misses(words: Words, timeout = WAIT.timeout) {
+    await vi.waitFor(
+      () => {
+        if (this.find(words).length > 0) throw new Error(`"${words}" is still on the screen`);
+      },
+      { ...WAIT, timeout },
+    );
+  }
+
+  /** Everything that can be read now. */
+  reads(): string {
+    const texts = [...this.screen.querySelectorAll("*")]
+      .filter((element) => element.checkVisibility({ visibilityProperty: true, opacityProperty: true }))
+      .flatMap(saysOf);
+    return texts.join("\n");
+  }
+
+  /** Taps the words as a finger does: whatever lies on top at that place gets the tap. */
+  async taps(words: Words) {
+    const element = await this.sees(words);
+    this.tapsElement(element);
+    await this.settles();
+  }
+
+  tapsElement(element: Element) {
+    element.scrollIntoView({ block: "nearest", inline: "nearest" });
+    const { left, top, width, height } = element.getBoundingClientRect();
+    const place = { clientX: left + width / 2, clientY: top + height / 2, bubbles: true, cancelable: true };
+    const target = (document.elementFromPoint(place.clientX, place.clientY) ?? element) as HTMLElement;
+    target.dispatchEvent(new PointerEvent("pointerdown", place));
+    target.closest<HTMLElement>("input, textarea, button, [tabindex]")?.focus();
+    target.dispatchEvent(new PointerEvent("pointerup", place));
+    target.dispatchEvent(new MouseEvent("click", place));
+  }
+
+  /** Types into the field with this hint, name or value. */
+  async types(field: Words, text: string) {
+    const input = (await this.sees(field)) as HTMLInputElement;
+    input.focus();
+    input.value = text;
+    input.dispatchEvent(new InputEvent("input", { bubbles: true, data: text }));
+    await this.settles();
+  }
+
+  async presses(key: "back" | "home" | "return") {
+    this.phone.frame.root.querySelector<HTMLElement>(`.key-${key}`)?.click();
+    await this.settles();
+  }
+
+  /** Waits until pages that are on their way have opened or closed. */
+  async settles() {
+    await new Promise((done) => setTimeout(done));
+    await this.phone.stack.settled;
+  }
+
+  async isOn(path: string, timeout = WAIT.timeout) {
+    await vi.waitFor(
+      () => {
+        const top = this.phone.stack.top?.path;
+        if (top !== path) throw new Error(`the phone shows ${top}, not ${path}; it says:\n${this.reads()}`);
+      },
+      { ...WAIT, timeout },
+    );
+    await this.settles();
+  }
+}
