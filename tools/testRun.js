@@ -8,6 +8,8 @@ export async function prepareTests() {
   const { drawPictures } = await import("./pictures/draw.js");
   await drawPictures();
   process.env.CHROMIUM = findChromium();
+  // Vitest colours its lines even in a log file.
+  if (!process.stdout.isTTY && !process.env.FORCE_COLOR) process.env.NO_COLOR = "1";
 }
 
 /** Runs one of the project's programs and tells whether it succeeded. @param {string[]} command */
