@@ -1,5 +1,5 @@
 import { Hono } from "hono";
-import { companyOf, departmentOf, departments } from "./data/departments.ts";
+import { companyOf, type Department, departmentOf, departments } from "./data/departments.ts";
 import { type Colleague, colleagueOf, colleagues } from "./data/people.ts";
 import { requireClientHeaders, requireServiceToken } from "./gateway.ts";
 import type { Memory } from "./memory.ts";
@@ -40,8 +40,7 @@ export function addressBook(memory: Memory) {
   return service;
 }
 
-const departmentNode = ({ id, name, above }: (typeof departments)[number]) =>
-  node("flow_dept", id, name, above);
+const departmentNode = ({ id, name, above }: Department) => node("flow_dept", id, name, above);
 
 const node = (owntype: string, ownid: string, name: string, pid: string) => ({
   id: ownid,

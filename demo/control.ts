@@ -2,7 +2,7 @@
  * The stand-in's own controls, for the phone's settings strip and for tests. JSON in and out, below
  * /services/control. Times are milliseconds since 1970; "account" is a sign-in name such as "oa01".
  *
- * GET    /                     {accounts: [{name, phone, person}], operations: [name], ways: {way: description}}
+ * GET    (itself)              {accounts: [{name, phone, person}], operations: [name], ways: {way: description}}
  * POST   /reset                everything as at the start
  * POST   /misbehave            {how, operation?, times?, seconds?, status?}, see misbehaviour.ts
  * DELETE /misbehave            all operations behave again
@@ -46,8 +46,11 @@ export function control(memory: Memory, paths: () => string[]) {
     const accounts = memory.accounts.map(({ name, phone, oa, unified }) => {
       return { name, phone, person: unified?.personName ?? colleagueOf(oa[0]!)!.name };
     });
-    const operations = [...new Set(paths().map(operationOf))].sort();
-    return c.json({ accounts, operations, ways: waysToMisbehave });
+    // A path that ends in a parameter has no name to call it by.
+    const operations = paths()
+      .map(operationOf)
+      .filter((name) => /^\w/.test(name));
+    return c.json({ accounts, operations: [...new Set(operations)].sort(), ways: waysToMisbehave });
   });
   service.post("/reset", (c) => {
     reset(memory);

@@ -9,6 +9,8 @@ export interface SenderEnv {
   Variables: { sender: Account };
 }
 
+export const noToken = { code: 500, msg: "令牌不能为空" };
+
 /** The headers by which the gateway knows the client. The odd spelling of the first is the client's own. */
 const clientHeaders: Record<string, string> = {
   Accept: "application/json",
@@ -32,7 +34,7 @@ export function requireServiceToken(memory: Memory): MiddlewareHandler<SenderEnv
 
 function senderOf(memory: Memory, c: Context): Account {
   const token = c.req.header("x-lqt-token");
-  if (!token) return answerInstead({ code: 500, msg: "令牌不能为空" }, "no service token");
+  if (!token) return answerInstead(noToken, "no service token");
   const session = memory.serviceSessions.get(token);
   if (!session) return answerInstead({ code: 403, msg: "票据验证失败" }, "unknown service token");
   const isReplaced = session.oaToken && memory.oaSessions.get(session.oaToken)?.replaced;

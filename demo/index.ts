@@ -35,7 +35,7 @@ export function createServices({
   intranetKey = demoIntranetKey,
 }: ServiceOptions = {}) {
   const memory = createMemory();
-  const app = new Hono().basePath("/services");
+  const app = new Hono({ strict: false }).basePath("/services");
   app.onError((error, c) => answerError(error, c, memory));
   app.notFound((c) => {
     memory.refusals.push({ operation: c.req.path, reason: `no such operation for ${c.req.method}` });

@@ -1,16 +1,15 @@
 import type { Context, MiddlewareHandler } from "hono";
 
-const ways = {
+export const waysToMisbehave = {
   silent: "no answer until the client gives up",
   slow: "the right answer, but late",
   error: "an error status",
   html: "a web page instead of data",
   brokenJson: "JSON that breaks off",
   emptyJson: "an empty record",
-} as const;
+};
 
-export const waysToMisbehave: Record<Way, string> = ways;
-export type Way = keyof typeof ways;
+export type Way = keyof typeof waysToMisbehave;
 
 export interface Misbehaviour {
   how: Way;

@@ -107,7 +107,8 @@ async function findByTicket(c: Context, memory: Memory) {
 
 async function confirmAccount(c: Context, memory: Memory) {
   const sent = await requireFields(c, "userId", "token", "userDeptID", "serverFlag");
-  const account = memory.oaSessions.get(sent.token)?.account;
+  const session = memory.oaSessions.get(sent.token);
+  const account = session?.replaced ? undefined : session?.account;
   const user = oaUsersOf(account, sent.serverFlag as OaServer).find((known) => known.id === sent.userId);
   if (!account || !user) return c.json({ jt: "", bank: "" });
   openOaSession(memory, sent.token, account, user.id);

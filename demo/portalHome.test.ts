@@ -47,6 +47,26 @@ test("the main page finds its documents and messages", async () => {
   expect(client.services.memory.refusals).toEqual([]);
 });
 
+test("a unified user finds the store's apps, and the legal review only by right", async () => {
+  const client = createClient();
+  await client.signIn("uam01", "13800000002");
+  await client.get(`/gateway/krvt/oauth/api/getOaByPracct?token=${client.headers["x-lqt-token"]}`);
+  const device = { type: "uam", pracct: "uam01", lastver: "3.1.11" };
+  expect(await client.postJson("/portal/message/api/regUser", device)).toEqual({});
+  const { data } = await client.get(`${store}/empAppList?deviceType=android`);
+  expect(data.map((app: { name: string }) => app.name)).toEqual(["食堂菜单", "会议室"]);
+
+  const askLaw = async (operation: string, sent = {}) => {
+    const ticket = { uID: "u2", srcSysID: "10010" };
+    const { artifact } = await client.post("/gateway/uam/api/api/lanQiTongGetArtifact.shtml", ticket);
+    return client.postJson(`/law/external-sys/api/moa/${operation}`, { artifact, ...sent });
+  };
+  expect(await askLaw("userAuth")).toEqual({ data: { isPass: false } });
+  await client.postJson("/control/legal-review", { account: "uam01", isAllowed: true });
+  const list = await askLaw("lasTodoList", { pageNum: 1, pageSize: 10, beanTitle: "" });
+  expect(list).toMatchObject({ code: 200, data: { isPass: true, total: 1, records: [{ hj: "01" }, {}] } });
+});
+
 test("a document that was handled reaches the next person's list and phone", async () => {
   const client = createClient();
   const next = await client.signIn("oa02", "13800000003");

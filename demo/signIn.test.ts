@@ -41,6 +41,14 @@ test("an OA account signs in", async () => {
   expect(await client.get(`${tokens}/getOaByPracct?token=svc-1`)).toEqual({});
 });
 
+test.each([
+  ["oa03", "13800000004", { thisService: "1004", otherService: "5004" }],
+  ["nobody", "13800000001", { thisService: "", otherService: "" }],
+])("the lookup tells where %s has accounts", async (name, phoneNumber, reply) => {
+  const sent = { name, password: "Demo#2024", phoneNumber };
+  expect(await createClient().post(`${oa}getAddress.action`, sent)).toEqual(reply);
+});
+
 test("a unified account signs in and finds its OA account", async () => {
   const client = createClient();
   const credentials = { pracct: "uam01", password: "Demo#2024" };

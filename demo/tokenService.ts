@@ -1,9 +1,9 @@
 import { Hono } from "hono";
 import type { Account } from "./data/accounts.ts";
 import type { OaServer } from "./data/departments.ts";
-import { requireClientHeaders } from "./gateway.ts";
+import { noToken, requireClientHeaders } from "./gateway.ts";
 import { type Memory, nextId } from "./memory.ts";
-import { readFields, requireFields } from "./requests.ts";
+import { answerInstead, readFields, requireFields } from "./requests.ts";
 import { findOaSession, sessionChanged, useTicket } from "./sessions.ts";
 import { primaryInfo, unifiedAccountOf } from "./unifiedAccounts.ts";
 
@@ -13,6 +13,7 @@ export function tokenService(memory: Memory) {
   service.post("/getUserToken", requireClientHeaders, async (c) => {
     await requireFields(c, "srcSysID");
     const sent = await readFields(c, "token", "serverFlag", "artifact");
+    if (!sent.token && !sent.artifact) return answerInstead(noToken, "neither a login token nor a ticket");
     const account = findSender(memory, sent);
     if (!account) return c.json(sessionChanged);
     const token = nextId(memory, "svc-");
