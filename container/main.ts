@@ -3,4 +3,8 @@ import "@fontsource/noto-sans-sc/700.css";
 import "./style/index.css";
 import { Phone } from "./phone/phone.ts";
 
-await new Phone({ root: document.getElementById("desk")! }).start();
+/** While developing, an address such as "?page=/main/mainPage.html" opens that page at once. */
+const asked = import.meta.env.DEV ? new URLSearchParams(location.search) : new URLSearchParams();
+
+const phone = new Phone({ root: document.getElementById("desk")! });
+await phone.start(asked.get("page") ?? undefined, undefined, asked.get("app") ?? undefined);
