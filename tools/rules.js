@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { join, posix, sep } from "node:path";
 import { parseSync, Visitor } from "vite";
 import { projectFolder } from "./packages.js";
@@ -19,7 +19,8 @@ const doors = {
 /** Page code runs in callbacks of the container, one at a time, and its modules are shared by all open pages. */
 const pageRooms = ["library", "systemTemplate"];
 
-const faults = Object.keys(doors).flatMap((room) => sourcesOf(room).flatMap((file) => checkFile(room, file)));
+const rooms = Object.keys(doors).filter((room) => existsSync(join(projectFolder, room)));
+const faults = rooms.flatMap((room) => sourcesOf(room).flatMap((file) => checkFile(room, file)));
 for (const fault of faults) console.log(fault);
 process.exitCode = faults.length > 0 ? 1 : 0;
 
