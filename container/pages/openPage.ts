@@ -57,6 +57,7 @@ export class OpenPage {
   build(tree: WidgetNode) {
     if (this.#subPage) return this.#subPage(tree);
     this.element.append((makeNative(this, tree) as WidgetBase).element);
+    this.phone.layers.cover(this);
   }
 
   /** Runs a sub-page's code in this page's world; its tree comes back instead of replacing the page. */

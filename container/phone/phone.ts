@@ -8,6 +8,7 @@ import { watchHolds } from "../widgets/touch.ts";
 import { Conditions } from "./conditions.ts";
 import { Frame } from "./frame.ts";
 import { fillHomeScreen } from "./homeScreen.ts";
+import { Layers } from "./layers.ts";
 import { Log } from "./log.ts";
 import { Notices } from "./notices.ts";
 import { fillStrip } from "./strip.ts";
@@ -31,6 +32,7 @@ export class Phone {
   readonly resources = new Resources();
   readonly contextValues = new Map<string, string>();
   readonly conditions = new Conditions();
+  readonly layers = new Layers();
   readonly apps: Apps;
   readonly frame: Frame;
   readonly stack: PageStack;
@@ -75,7 +77,10 @@ export class Phone {
   }
 
   pressBack() {
-    if (this.#isInFront) this.stack.top?.deliver("1onPressBackKeySystem", []);
+    if (!this.#isInFront) return;
+    const layer = this.layers.topOf(this.stack.top);
+    if (layer) layer.pressBack();
+    else this.stack.top?.deliver("1onPressBackKeySystem", []);
   }
 
   /** The home key: the app goes to the background as it is. */
