@@ -1,2 +1,13 @@
 /** Device functions of `util`; each file of this folder that serves `util` is named here. */
-export {};
+export * from "./checks.ts";
+export * from "./deviceState.ts";
+export {
+  base64Decode,
+  base64Encode,
+  getFileMD5,
+  imageToBase64,
+  md5,
+  sha256,
+} from "./digests.ts";
+export * from "./otherApps.ts";
+export * from "./pictures.ts";
