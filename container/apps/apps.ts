@@ -13,11 +13,15 @@ const files = import.meta.glob<string>("../../systemTemplate/apps/*/config/appCo
 export class Apps {
   readonly skins = new Skins();
   clientConfig: ClientConfig;
-  #apps = new Map<string, AppConfig>();
+  /** The apps that came with this client, as they came. */
+  readonly builtIn: ReadonlyMap<string, AppConfig>;
+  #apps: Map<string, AppConfig>;
 
   constructor(origin: string) {
     this.clientConfig = readClientConfig(clientConfigFile, origin);
-    for (const file of Object.values(files)) this.add(readAppConfig(file));
+    const configs = Object.values(files).map(readAppConfig);
+    this.builtIn = new Map(configs.map((config) => [config.appId, config]));
+    this.#apps = new Map(this.builtIn);
   }
 
   get entryAppId() {

@@ -52,6 +52,10 @@ export class Skins {
     this.#skins.set(key, skin);
   }
 
+  removeApp(appId: string) {
+    for (const key of this.#skins.keys()) if (key.startsWith(`${appId}/`)) this.#skins.delete(key);
+  }
+
   find(appId: string, skinId: string, className: string) {
     return this.#skins.get(`${appId}/${skinId}`)?.get(className);
   }

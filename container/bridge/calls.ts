@@ -7,7 +7,12 @@ type Operation = (page: OpenPage, first: any, second: any) => unknown;
 /** Every operation of the container's call entry. */
 const operations: Record<string, Operation> = {
   createPage: (page, json) => page.build(JSON.parse(json)),
-  createUIModel: (page, json) => void makeNative(page, JSON.parse(json) as WidgetNode),
+  createUIModel: (page, json) => {
+    const node = JSON.parse(json) as WidgetNode;
+    // A dialog comes anew each time it is shown.
+    page.natives.get(node.modelId)?.destroy();
+    makeNative(page, node);
+  },
   createNativeObject: (page, json) => void makeNative(page, JSON.parse(json) as WidgetNode),
   fireModelMethod: (page, modelId, json) => {
     const native = page.natives.get(Number(modelId));

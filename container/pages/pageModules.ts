@@ -29,6 +29,13 @@ export class PageModules {
     this.#started.delete(appId + path);
   }
 
+  /** Forgets all pages of an app; those that are open live on. */
+  removeApp(appId: string) {
+    for (const known of [this.#sources, this.#started]) {
+      for (const address of known.keys()) if (address.startsWith(`${appId}/`)) known.delete(address);
+    }
+  }
+
   has(appId: string, path: string) {
     return this.#sources.has(appId + path);
   }

@@ -44,7 +44,7 @@ export class NativeLabel extends View {
     this.write();
   }
 
-  private write() {
+  protected write() {
     const { value, fontStyle } = this.content;
     if (!fontStyle) {
       this.element.textContent = String(value ?? "");

@@ -7,6 +7,9 @@ import { addSetters, discard, type WidgetBase } from "./widgetBase.ts";
 const across: Record<string, string> = { center: "center", right: "end", left: "start" };
 const down: Record<string, string> = { middle: "center", center: "center", bottom: "end", top: "start" };
 
+/** From so many children on, a scrolling panel leaves those out of sight undrawn. */
+const MANY = 60;
+
 /** The layout box: children side by side, or one below the other with "VBox". */
 export class NativePanel extends View {
   override look() {
@@ -14,6 +17,7 @@ export class NativePanel extends View {
     const isColumn = layout === "VBox";
     let classes = isColumn ? "panel column" : "panel row";
     if (overflow) classes += ` scroll-${overflow}`;
+    if (overflow && this.node.children.length > MANY) classes += " long";
     if (isFalse(bounces)) classes += " steady";
     if (scrollBarStyle === "hidden") classes += " no-bar";
     const horizontal = across[hAlign] ?? "start";

@@ -62,7 +62,7 @@ export class WidgetBase extends NativeObject {
   }
 
   override destroy() {
-    this.page.natives.delete(this.modelId);
+    if (this.page.natives.get(this.modelId) === this) this.page.natives.delete(this.modelId);
   }
 }
 
