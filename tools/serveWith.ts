@@ -5,7 +5,9 @@ import type { Connect } from "vite";
 export function serveWith(prefix: string, fetch: (request: Request) => Response | Promise<Response>) {
   const listener = getRequestListener(fetch);
   const handler: Connect.NextHandleFunction = (request, response, next) => {
-    if (request.url?.startsWith(prefix)) listener(request, response);
+    // While developing, source files of the container may lie below the same path.
+    const isSource = /\.ts(\?|$)/.test(request.url ?? "");
+    if (request.url?.startsWith(prefix) && !isSource) listener(request, response);
     else next();
   };
   return handler;
