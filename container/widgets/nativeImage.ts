@@ -1,0 +1,111 @@
+import { isTrue } from "./layout.ts";
+import { View } from "./nativeView.ts";
+import { addSetters } from "./widgetBase.ts";
+
+const NOTHING = "data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==";
+
+/** The address as a source of pictures that are drawn at 3 pixels a unit. */
+const threefold = (url: string) => `${url.replace(/\s/g, encodeURIComponent)} 3x`;
+
+/** A picture; one that can't be loaded leaves its place quietly empty. */
+export class NativeImage extends View {
+  declare element: HTMLImageElement;
+  /** What the loading under way is for; a later picture makes it void. */
+  #asked = "";
+
+  override makeElement() {
+    const picture = document.createElement("img");
+    picture.alt = "";
+    picture.draggable = false;
+    return picture;
+  }
+
+  override look() {
+    const { scaleType, circleClip, tintColor, src } = this.content;
+    let classes = `image ${scaleType ?? "fitXY"}`;
+    if (isTrue(circleClip)) classes += " circle";
+    if (!tintColor || !src) return { classes };
+    const mask = `url("${encodeURI(decodeURI(this.pictureUrl(src)))}")`;
+    return { classes: `${classes} tinted`, style: `--tint:${tintColor};--mask:${mask};` };
+  }
+
+  override fill() {
+    if (this.content.qrCodeString) this.setQRCodeImage(this.content.qrCodeString);
+    else this.#load();
+  }
+
+  override setValue(value: unknown) {
+    this.setSrc({ src: value as string, scaleType: this.content.scaleType });
+  }
+
+  setSrc({ src, scaleType }: { src?: string | null; scaleType?: string }) {
+    this.content.src = src;
+    this.content.scaleType = scaleType;
+    this.draw();
+    this.#load();
+  }
+  getSrc() {
+    return this.content.src;
+  }
+
+  /** The code is drawn as a picture of its own; nothing else of the widget changes. */
+  async setQRCodeImage(text: string) {
+    this.content.qrCodeString = text;
+    this.#asked = text;
+    const { create } = await import("qrcode");
+    if (this.#asked === text) this.#put(drawCode(create(text, { errorCorrectionLevel: "M" }).modules));
+  }
+
+  /** A browser's album is its folder of downloads. */
+  saveIntoAlbum() {
+    const link = document.createElement("a");
+    link.href = this.element.currentSrc || this.element.src;
+    link.download = /([^/]+\.\w+)$/.exec(String(this.content.src))?.[1] ?? "picture.png";
+    link.click();
+    return "true";
+  }
+
+  #load() {
+    const { src, preLoadImg, loadErrorImg } = this.content;
+    this.#asked = src ?? "";
+    if (!src) return this.#put(NOTHING);
+    if (preLoadImg) this.#put(this.pictureUrl(preLoadImg));
+    const url = this.pictureUrl(src);
+    const loader = preLoadImg ? new Image() : this.element;
+    loader.onload = () => preLoadImg && this.#asked === src && this.#put(url);
+    loader.onerror = () => {
+      if (this.#asked === src) this.#put(loadErrorImg ? this.pictureUrl(loadErrorImg) : NOTHING);
+    };
+    loader.srcset = threefold(url);
+  }
+
+  #put(url: string) {
+    this.element.onload = null;
+    this.element.onerror = () => this.#put(NOTHING);
+    this.element.srcset = threefold(url);
+  }
+}
+
+addSetters(NativeImage, {
+  setScalable: "scalable",
+  setCircleClip: "circleClip",
+  setTintColor: "tintColor",
+});
+
+const MARGIN = 2;
+
+/** A QR code as a drawing that stays sharp at any size. */
+function drawCode({ size, get }: { size: number; get(row: number, column: number): number | boolean }) {
+  let dots = "";
+  for (let row = 0; row < size; row++) {
+    for (let column = 0; column < size; column++) {
+      if (get(row, column)) dots += `M${column + MARGIN} ${row + MARGIN}h1v1h-1z`;
+    }
+  }
+  const side = size + 2 * MARGIN;
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600" viewBox="0 0 ${side} ${side}" shape-rendering="crispEdges"><path fill="#fff" d="M0 0h${side}v${side}H0z"/><path d="${dots}"/></svg>`;
+  return `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+}
+
+export class NativeNewImage extends NativeImage {}
+export class NativeGIFImage extends NativeImage {}

@@ -1,0 +1,122 @@
+import type { WidgetContent } from "#framework/messages";
+import { isFalse, isTrue, units } from "./layout.ts";
+import { NativeLabel } from "./nativeLabel.ts";
+import { addSetters } from "./widgetBase.ts";
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+
+const isReadonly = ({ readonly, disabled }: WidgetContent) =>
+  [readonly, disabled].some((flag) => flag !== undefined && flag !== null && flag !== "" && !isFalse(flag));
+
+/** An input of one line or several. */
+export class NativeInputText extends NativeLabel {
+  declare element: Field;
+  /** The text that the page knows of. */
+  #told = "";
+
+  override kindClass() {
+    return "orv-text";
+  }
+
+  override makeElement(): HTMLElement {
+    const isLong = this.node.content.constructionInfo?.widgetType === "textarea";
+    const field = document.createElement(isLong ? "textarea" : "input");
+    field.autocomplete = "off";
+    field.spellcheck = false;
+    field.oninput = () => this.type();
+    field.onclick = (event) => this.touch(event);
+    field.onblur = () => this.fire("onBlur");
+    field.onfocus = () => this.fire("onFocus");
+    field.onkeydown = (event) => this.pressKey(event as KeyboardEvent);
+    return field;
+  }
+
+  override look() {
+    const { classes, style } = super.look();
+    const { emptyTextColor } = this.content;
+    return {
+      classes: `${classes} input`,
+      style: emptyTextColor ? `${style}--hint:${emptyTextColor};` : style,
+    };
+  }
+
+  override draw() {
+    super.draw();
+    const { emptyText, inputType, returnType, length, icon } = this.content;
+    const field = this.element;
+    field.placeholder = String(emptyText ?? "");
+    field.readOnly = isReadonly(this.content);
+    field.enterKeyHint = returnType === "search" ? "search" : field.type === "textarea" ? "enter" : "done";
+    field.inputMode = inputType === "number" ? "numeric" : "text";
+    if (units(length) > 0) field.maxLength = units(length);
+    else field.removeAttribute("maxlength");
+    if (field instanceof HTMLInputElement) field.type = inputType === "password" ? "password" : "text";
+    if (icon) field.style.backgroundImage = `url("${this.pictureUrl(icon)}")`;
+  }
+
+  protected override write() {
+    this.element.value = String(this.content.value ?? "");
+    this.#told = this.element.value;
+  }
+
+  /** A change by code counts as well: pages hide their clear mark on it. */
+  override setValue(value: unknown) {
+    this.content.value = value;
+    this.element.value = String(value ?? "");
+    this.tell();
+  }
+  override getValue() {
+    return this.element.value;
+  }
+
+  setRequestFocus() {
+    this.element.focus();
+  }
+  selectAll() {
+    this.element.select();
+  }
+
+  override listen(name: string) {
+    // Taps, keys and changes are always told; an input is no button.
+    if (name !== "onClick") super.listen(name);
+  }
+
+  private type() {
+    const { element, content } = this;
+    if (content.inputType === "number" && /\D/.test(element.value)) {
+      element.value = element.value.replace(/\D/g, "");
+    }
+    this.tell();
+  }
+
+  private tell() {
+    const { element } = this;
+    const former = this.#told;
+    if (element.value === former) return;
+    this.#told = element.value;
+    this.fire("onChange", former, element.value);
+  }
+
+  private touch(event: Event) {
+    event.stopPropagation();
+    if (isTrue(this.content.disabled)) return;
+    if (isTrue(this.content.selectAll)) this.element.select();
+    this.fire("onClick");
+  }
+
+  /** The key that ends the writing of a Chinese word is no return key. */
+  private pressKey(event: KeyboardEvent) {
+    if (event.key !== "Enter" || event.isComposing) return;
+    if (this.element.readOnly) this.element.click();
+    else this.fire("onKeyDown", "return");
+  }
+}
+
+addSetters(NativeInputText, {
+  setLength: "length",
+  setEmptyText: "emptyText",
+  setEmptyTextColor: "emptyTextColor",
+  setInputType: "inputType",
+  setReadonly: "readonly",
+  setIcon: "icon",
+});

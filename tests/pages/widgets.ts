@@ -1,0 +1,20 @@
+import { Orv } from "#framework";
+import { inputs } from "./inputs.ts";
+
+/** Widgets with their states, for looking; each subject is a part of its own. */
+const parts = { inputs };
+
+export default function widgets() {
+  const list = new Orv.Panel({ layout: "VBox", width: "100%", height: "100%", overflow: "y" });
+  for (const [name, build] of Object.entries(parts)) {
+    list.add(new Orv.Label({ value: name, fontSize: 12, color: "#888888", marginTop: 12, marginLeft: 12 }));
+    const part = new Orv.Panel({ layout: "VBox", width: "100%", paddingLeft: 12, paddingRight: 12 });
+    for (const widget of build()) {
+      widget.setMarginTop(8);
+      part.add(widget);
+    }
+    list.add(part);
+  }
+  Orv.page.add(list);
+  Orv.page.render();
+}
