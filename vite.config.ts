@@ -1,8 +1,9 @@
 import { defineConfig, type Plugin, runnerImport } from "vite";
+import { packageFor } from "./tools/packApp.ts";
 import { serveWith } from "./tools/serveWith.ts";
 
 type Services = { fetch(request: Request): Response | Promise<Response> };
-type ServicesModule = { createServices(): Services };
+type ServicesModule = { createServices(options: { packages: typeof packageFor }): Services };
 
 /** The group's services, played by this server under /services/. Loaded late, so that a change of their code doesn't restart it. */
 function standInServices(): Plugin {
@@ -11,7 +12,8 @@ function standInServices(): Plugin {
     let current: { module: ServicesModule; services: Services } | undefined;
     return serveWith("/services/", async (request) => {
       const module = await load();
-      if (current?.module !== module) current = { module, services: module.createServices() };
+      if (current?.module !== module)
+        current = { module, services: module.createServices({ packages: packageFor }) };
       return current.services.fetch(request);
     });
   };
@@ -30,7 +32,8 @@ function standInServices(): Plugin {
 export default defineConfig({
   root: "container",
   publicDir: "../.cache/public",
-  cacheDir: "../.cache/vite",
+  // Servers that run side by side must not replace each other's prepared packages.
+  cacheDir: `../.cache/vite/${process.pid}`,
   build: { outDir: "../dist", emptyOutDir: true, target: "es2023", chunkSizeWarningLimit: 2000 },
   plugins: [standInServices()],
 });

@@ -13,6 +13,7 @@ import { legalReview } from "./legalReview.ts";
 import { mail } from "./mail.ts";
 import { createMemory, type Memory } from "./memory.ts";
 import { messageCentre } from "./messageCentre.ts";
+import { microApps } from "./microApps.ts";
 import { GivenUp, type Misbehaviour, misbehaving } from "./misbehaviour.ts";
 import { newDevices } from "./newDevices.ts";
 import { oaSignIn } from "./oaSignIn.ts";
@@ -88,6 +89,7 @@ function addPortal(app: Hono, memory: Memory, packages: AppPackages) {
   app.route("/portal/micro/microapp/inner-portal", newDevices(memory));
   app.route("/portal/micro/microapp/fr", faceService(memory));
   app.get("/portal/micro/microapp/versionRecord", (c) => c.json({ result: { records: versions } }));
+  app.route("/portal/micro/microapp", microApps());
   app.route("/portal/msg", messageCentre(memory));
   app.route("/portal/message/api", pushRegistration(memory));
   app.route("/portal/app/statistics", statistics(memory));

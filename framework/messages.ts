@@ -96,6 +96,13 @@ export interface AppConfig {
   patchVersion: string;
 }
 
+/** What the store says of a package. The container installs a file only when both fit it. */
+export interface ExpectedPackage {
+  appId: string;
+  /** The SHA-256 digest of the file, in hexadecimal digits. */
+  sha256: string;
+}
+
 /** The client configuration; the installation's server addresses stand in it, too. */
 export interface ClientConfig {
   appServerAddress: string;

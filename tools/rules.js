@@ -82,7 +82,7 @@ function pathFault(file, target) {
 
 /** Each app is a room of its own. @param {string} file */
 function homeOf(file) {
-  const depth = file.startsWith("systemTemplate/apps/") ? 3 : 1;
+  const depth = /^systemTemplate\/(apps|microapps)\//.test(file) ? 3 : 1;
   return file.split("/").slice(0, depth).join("/");
 }
 

@@ -1,6 +1,6 @@
 import type { WidgetContent } from "#framework/messages";
 
-type ClassFile = Record<string, Record<string, string>>;
+export type ClassFile = Record<string, Record<string, string>>;
 type Skin = Map<string, Partial<WidgetContent>>;
 
 const files = import.meta.glob<string>("../../systemTemplate/apps/*/res/skins/*/css/_orv__*", {
