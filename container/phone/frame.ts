@@ -1,4 +1,5 @@
 import type { Phone } from "./phone.ts";
+import { makeStatusBar } from "./statusBar.ts";
 
 const WIDTH = 360;
 const NARROW = 560;
@@ -24,7 +25,7 @@ export class Frame {
     readonly root: HTMLElement,
     private readonly phone: Phone,
   ) {
-    this.#body = make("phone", this.screen, this.#makeKeys());
+    this.#body = make("phone", makeStatusBar(phone.conditions), this.screen, this.#makeKeys());
     root.classList.add("desk");
     root.replaceChildren(this.#body, this.strip);
     new ResizeObserver(() => this.#fit()).observe(root);
