@@ -1,4 +1,7 @@
 import { prepareTests, runVitest } from "./testRun.js";
 
 await prepareTests();
-process.exitCode = runVitest("--config", "tools/bench.config.ts", ...process.argv.slice(2)) ? 0 : 1;
+const chosen = process.argv.slice(2);
+const isDone = runVitest("--config", "tools/bench.config.ts", ...chosen);
+if (chosen.length === 0) await (await import("./pageWeight.js")).measurePageWeight();
+process.exitCode = isDone ? 0 : 1;
