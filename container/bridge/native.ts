@@ -1,4 +1,4 @@
-import type { WidgetNode } from "#framework/messages";
+import type { BridgeResult, WidgetNode } from "#framework/messages";
 import type { OpenPage } from "../pages/openPage.ts";
 
 /**
@@ -33,3 +33,7 @@ export class NativeObject {
 }
 
 export type NativeClass = new (page: OpenPage, node: WidgetNode) => NativeObject;
+
+/** The two answers of services that reply with an envelope. */
+export const succeeded = (data?: unknown): BridgeResult => ({ status: true, data });
+export const failed = (errorMsg: string): BridgeResult => ({ status: false, errorMsg });

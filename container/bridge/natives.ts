@@ -1,8 +1,10 @@
-import type { BridgeCall, BridgeResult, WidgetNode } from "#framework/messages";
+import type { BridgeCall, WidgetNode } from "#framework/messages";
 import type { OpenPage } from "../pages/openPage.ts";
 import type { Preparation } from "../phone/phone.ts";
 import { WidgetBase } from "../widgets/widgetBase.ts";
 import { type NativeClass, NativeObject } from "./native.ts";
+
+export { failed, succeeded } from "./native.ts";
 
 const files = import.meta.glob<Record<string, unknown>>(
   ["../widgets/*.ts", "../services/*.ts", "!**/*.test.ts"],
@@ -53,7 +55,3 @@ function toReply(answer: unknown): string {
   if (answer === undefined || answer === null) return "";
   return typeof answer === "string" ? answer : JSON.stringify(answer);
 }
-
-/** The two answers of services that reply with an envelope. */
-export const succeeded = (data?: unknown): BridgeResult => ({ status: true, data });
-export const failed = (errorMsg: string): BridgeResult => ({ status: false, errorMsg });
