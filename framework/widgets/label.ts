@@ -7,7 +7,7 @@ export interface LabelSettings extends ViewSettings {
   fontBold?: boolean | "true" | "false";
   singleLine?: boolean | "true" | "false";
   hAlign?: "left" | "center" | "right";
-  vAlign?: "top" | "middle" | "bottom";
+  vAlign?: "top" | "middle" | "center" | "bottom";
   textlineSpacing?: string | number;
   numberOfLines?: string | number;
   maxWidth?: string | number;
