@@ -1,12 +1,28 @@
 /** What a real phone would report of its surroundings; the strip and tests change it. */
 export interface ConditionValues {
   isOnline: boolean;
+  /** What the sensor makes of the finger; "none" is a phone without a usable one. */
+  fingerprint: "match" | "mismatch" | "none";
+  /** Whether a face can be captured. */
+  face: "match" | "mismatch";
+  /** The text of the code that lies before the camera. */
+  codeInView: string;
+  /** Whether the system's installer takes Android packages. */
+  canInstall: boolean;
 }
+
+const usual: ConditionValues = {
+  isOnline: true,
+  fingerprint: "match",
+  face: "match",
+  codeInView: "",
+  canInstall: true,
+};
 
 type Watcher = () => void;
 
 export class Conditions {
-  #values: ConditionValues = { isOnline: true };
+  #values = { ...usual };
   #watchers = new Set<Watcher>();
 
   get<K extends keyof ConditionValues>(key: K): ConditionValues[K] {

@@ -4,6 +4,8 @@ import type { Phone } from "./phone.ts";
 export interface StripItem {
   title: string;
   order?: number;
+  /** Stays folded until somebody wants it. */
+  isRare?: boolean;
   make(phone: Phone): HTMLElement;
 }
 
@@ -13,8 +15,9 @@ export function fillStrip(phone: Phone) {
   const items = Object.values(files).map(({ item }) => item);
   items.sort((one, other) => (one.order ?? 50) - (other.order ?? 50));
   for (const item of items) {
-    const group = document.createElement("section");
-    const title = document.createElement("h2");
+    const group = document.createElement("details");
+    group.open = !item.isRare;
+    const title = document.createElement("summary");
     title.textContent = item.title;
     group.append(title, item.make(phone));
     phone.frame.strip.append(group);
