@@ -1,8 +1,10 @@
+export { Ajax } from "./ajax.ts";
 export {
   Base64Encrypt,
   MD5Encrypt,
   SHA1Encrypt,
   SHA256Encrypt,
 } from "./digests.ts";
+export { Init } from "./init.ts";
 export * from "./portal.ts";
 export * from "./statistics.ts";

@@ -1,0 +1,123 @@
+import type { Phone } from "../phone/phone.ts";
+
+const STORE = "entries";
+
+type Change = [areaName: string, key: string];
+
+/**
+ * What a phone keeps while it is switched off. All of it is in memory once `open` has resolved, so that every
+ * call answers at once; changes go to IndexedDB as soon as the present callback has ended.
+ */
+export class Disk {
+  #areas = new Map<string, Area<unknown>>();
+  #changes = new Map<string, Change>();
+  #database?: IDBDatabase;
+  #opening?: Promise<void>;
+
+  constructor(private readonly phone: Phone) {}
+
+  /** Has to be awaited in `prepare` by whoever reads an area. */
+  open(): Promise<void> {
+    this.#opening ??= this.#load().catch((error) => this.#report(error));
+    return this.#opening;
+  }
+
+  /** A map that outlives the phone; its values are plain data, bytes or keys that IndexedDB can hold. */
+  area<T>(name: string): Area<T> {
+    let area = this.#areas.get(name);
+    if (!area) {
+      area = new Area((key) => this.#note(name, key));
+      this.#areas.set(name, area);
+    }
+    return area as Area<T>;
+  }
+
+  async #load() {
+    const opening = indexedDB.open(this.phone.storageName, 1);
+    opening.onupgradeneeded = () => opening.result.createObjectStore(STORE);
+    const database = await resultOf(opening);
+    const store = database.transaction(STORE).objectStore(STORE);
+    const [keys, values] = await Promise.all([resultOf(store.getAllKeys()), resultOf(store.getAll())]);
+    keys.forEach((entry, index) => {
+      const [name, key] = entry as Change;
+      this.area(name).fill(key, values[index]);
+    });
+    this.#database = database;
+  }
+
+  #note(name: string, key: string) {
+    if (this.#changes.size === 0) {
+      queueMicrotask(() => {
+        const changes = [...this.#changes.values()];
+        this.#changes.clear();
+        this.#write(changes);
+      });
+    }
+    this.#changes.set(`${name}\n${key}`, [name, key]);
+  }
+
+  /** `commit` lets the browser finish the transaction even when the page is closed in the next moment. */
+  #write(changes: Change[]) {
+    try {
+      const transaction = this.#database!.transaction(STORE, "readwrite");
+      const store = transaction.objectStore(STORE);
+      for (const [name, key] of changes) {
+        const value = this.area(name).get(key);
+        if (value === undefined) store.delete([name, key]);
+        else store.put(value, [name, key]);
+      }
+      transaction.onabort = () => this.#writeSingly(changes, transaction.error);
+      transaction.commit();
+    } catch (error) {
+      this.#report(error);
+    }
+  }
+
+  /** One value that finds no room must not take the others with it. */
+  #writeSingly(changes: Change[], error: unknown) {
+    if (changes.length === 1) this.#report(error);
+    else for (const change of changes) this.#write([change]);
+  }
+
+  #report(error: unknown) {
+    this.phone.log.error("storage", error);
+    this.phone.notices.alert("存储空间不足或不可用，最近的更改在关闭后将丢失");
+  }
+}
+
+export class Area<T> extends Map<string, T> {
+  #onChange: (key: string) => void;
+
+  constructor(onChange: (key: string) => void) {
+    super();
+    this.#onChange = onChange;
+  }
+
+  /** Takes a value that is stored already. */
+  fill(key: string, value: T) {
+    super.set(key, value);
+  }
+
+  override set(key: string, value: T) {
+    super.set(key, value);
+    this.#onChange(key);
+    return this;
+  }
+
+  override delete(key: string) {
+    const isKnown = super.delete(key);
+    if (isKnown) this.#onChange(key);
+    return isKnown;
+  }
+
+  override clear() {
+    for (const key of [...this.keys()]) this.delete(key);
+  }
+}
+
+function resultOf<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}

@@ -1,0 +1,128 @@
+import { expect, test, vi } from "vitest";
+import { Orv } from "#framework";
+import { FileStore } from "../../container/storage/fileStore.ts";
+import { createServices } from "../../demo/index.ts";
+import { recordingWorld } from "../../tests/bridge.ts";
+import { startPhone } from "../../tests/phone.ts";
+
+const ADDRESS = "http://office.example/services/echo";
+
+/** A phone whose only service answers with what it was sent. */
+async function phoneWithEcho(answer?: (request: Request) => Response | Promise<Response>) {
+  const echo = async (request: Request) =>
+    Response.json({
+      method: request.method,
+      type: request.headers.get("Content-Type"),
+      mark: request.headers.get("x-mark"),
+      body: await request.text(),
+    });
+  const services = { ...createServices(), fetch: vi.fn(async (request: Request) => (answer ?? echo)(request)) };
+  const phone = await startPhone({
+    pages: { "/t.html": () => Orv.page.render() },
+    page: "/t.html",
+    services,
+  });
+  /** Sends one request from the page and resolves with the name of the handler that ran, and its values. */
+  const send = (setUp: (request: InstanceType<typeof Orv.Ajax>) => void) =>
+    new Promise<unknown[]>((resolve) => {
+      phone.phone.stack.top!.world.run(() => {
+        const request = new Orv.Ajax();
+        request.setAction(ADDRESS);
+        setUp(request);
+        request.submit(
+          (text) => resolve(["success", text]),
+          (code) => resolve(["failure", code]),
+        );
+      });
+    });
+  return { phone, services, send };
+}
+
+test("what a request carries decides how it is sent", async () => {
+  const { phone, send } = await phoneWithEcho();
+  const sent = async (setUp: Parameters<typeof send>[0]) => JSON.parse((await send(setUp))[1] as string);
+  expect(await sent((request) => request.addHeader("x-mark"))).toEqual({
+    method: "GET",
+    type: null,
+    mark: "",
+    body: "",
+  });
+  const form = await sent((request) => {
+    request.add("a", "1");
+    request.addParams('[{"name":"a","value":"甲 &"},{"name":"b","value":0}]');
+    request.add("c", undefined);
+  });
+  expect(form).toMatchObject({ method: "POST", body: "a=%E7%94%B2+%26&b=0" });
+  expect(await sent((request) => request.setPostData('{"a":1}'))).toMatchObject({
+    method: "POST",
+    type: null,
+    body: '{"a":1}',
+  });
+  phone.phone.part(FileStore).write("sd://app/icon.png", "pixels", "image/png");
+  const upload = await sent((request) => {
+    request.add("user", "oa01");
+    request.addFile({ name: "icon", value: "sd://app//icon.png" });
+  });
+  expect(upload.type).toMatch(/^multipart\/form-data; boundary=/);
+  expect(upload.body).toMatch(/name="user"\r\n\r\noa01[\s\S]*name="icon"; filename="icon.png"[\s\S]*pixels/);
+});
+
+test("any reply is a success, and only a missing or refused one a failure", async () => {
+  const replies = [new Response("true"), new Response("no", { status: 403 }), Response.error()];
+  const { phone, services, send } = await phoneWithEcho(() => replies.shift()!);
+  expect(await send(() => {})).toEqual(["success", "true"]);
+  expect(await send(() => {})).toEqual(["failure", "403"]);
+  expect(await send(() => {})).toEqual(["failure", "0"]);
+  for (const address of ["", "/login.action", "undefined/login.action", "ftp://office.example/"]) {
+    expect(await send((request) => request.setAction(address))).toEqual(["failure", "0"]);
+  }
+  phone.phone.conditions.set("isOnline", false);
+  expect(await send(() => {})).toEqual(["failure", "0"]);
+  expect(services.fetch).toHaveBeenCalledTimes(3);
+});
+
+test("a request that took too long is given up and sent once more", async () => {
+  let answersAt = 2;
+  const given: AbortSignal[] = [];
+  const { services, send } = await phoneWithEcho(async (request) => {
+    given.push(request.signal);
+    if (given.length === answersAt) return new Response(await request.text());
+    return new Promise((_, reject) =>
+      request.signal.addEventListener("abort", () => reject(request.signal.reason)),
+    );
+  });
+  const hurried = (request: InstanceType<typeof Orv.Ajax>) => {
+    request.setTimeout(0.02);
+    request.add("id", 7);
+  };
+  expect(await send(hurried)).toEqual(["success", "id=7"]);
+  expect(given[0].aborted).toBe(true);
+  answersAt = 0;
+  expect(await send(hurried)).toEqual(["failure", "0"]);
+  expect(services.fetch).toHaveBeenCalledTimes(4);
+  const once = (request: InstanceType<typeof Orv.Ajax>) => {
+    hurried(request);
+    request.setRepeatable(false);
+  };
+  expect(await send(once)).toEqual(["failure", "0"]);
+  expect(services.fetch).toHaveBeenCalledTimes(5);
+});
+
+test("a second sending takes only what was added since, and no channel means no reply", () => {
+  const { run, callback, taken } = recordingWorld();
+  const failed = vi.fn();
+  run(() => {
+    const request = new Orv.Ajax();
+    request.add("a", 1);
+    request.submit();
+    request.submit(undefined, failed);
+  });
+  expect(taken().filter(({ second }) => second?.method === "submit")).toMatchObject([
+    { second: { value: { a: 1 } } },
+    { second: { value: {} } },
+  ]);
+  callback("2onTimeout");
+  expect(taken().at(-1)?.second).toEqual({ method: "createSecurityChannel" });
+  callback("3onFailure", []);
+  expect(failed.mock.calls).toEqual([["0", expect.any(String)]]);
+});
