@@ -34,6 +34,16 @@ export class NativeImage extends View {
     else this.#load();
   }
 
+  override showIn(copy: HTMLImageElement, value: unknown) {
+    const { src: own, loadErrorImg } = this.content;
+    const src = value ?? own;
+    copy.onerror = () => {
+      copy.onerror = null;
+      copy.srcset = loadErrorImg ? threefold(this.pictureUrl(loadErrorImg)) : NOTHING;
+    };
+    copy.srcset = src ? threefold(this.pictureUrl(String(src))) : NOTHING;
+  }
+
   override setValue(value: unknown) {
     this.setSrc({ src: value as string, scaleType: this.content.scaleType });
   }
@@ -95,11 +105,11 @@ addSetters(NativeImage, {
 const MARGIN = 2;
 
 /** A QR code as a drawing that stays sharp at any size. */
-function drawCode({ size, get }: { size: number; get(row: number, column: number): number | boolean }) {
+function drawCode({ size, data }: { size: number; data: Uint8Array }) {
   let dots = "";
   for (let row = 0; row < size; row++) {
     for (let column = 0; column < size; column++) {
-      if (get(row, column)) dots += `M${column + MARGIN} ${row + MARGIN}h1v1h-1z`;
+      if (data[row * size + column]) dots += `M${column + MARGIN} ${row + MARGIN}h1v1h-1z`;
     }
   }
   const side = size + 2 * MARGIN;

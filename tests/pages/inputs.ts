@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
 
-const CAMERA = "/images/me/camera.png";
+const PICTURE = "/images/me/callUs.png";
 
 function row(...widgets: InstanceType<typeof Orv.View>[]) {
   const panel = new Orv.Panel({ width: "100%", vAlign: "middle" });
@@ -22,12 +22,12 @@ export const inputs = () => [
   new Orv.TextArea({ emptyText: "请输入意见", width: "100%", height: 90 }),
   new Orv.Text({ value: "只读", width: "100%", readonly: "true" }),
   row(
-    new Orv.Image({ src: CAMERA }),
-    new Orv.Image({ src: CAMERA, width: 60, height: 30 }),
-    new Orv.Image({ src: CAMERA, width: 60, height: 30, scaleType: "fitCenter", backgroundColor: "#EEEEEE" }),
-    new Orv.Image({ src: CAMERA, width: 60, height: 30, scaleType: "fillCenter", circleClip: "true" }),
+    new Orv.Image({ src: PICTURE }),
+    new Orv.Image({ src: PICTURE, width: 60, height: 30 }),
+    new Orv.Image({ src: PICTURE, width: 60, height: 30, scaleType: "fitCenter", backgroundColor: "#EEEEEE" }),
+    new Orv.Image({ src: PICTURE, width: 60, height: 30, scaleType: "fillCenter", circleClip: "true" }),
     new Orv.Image({ src: "/none.png", width: 40, height: 30, backgroundColor: "#EEEEEE" }),
-    new Orv.Image({ src: "/none.png", width: 40, height: 40, loadErrorImg: CAMERA }),
+    new Orv.Image({ src: "/none.png", width: 40, height: 40, loadErrorImg: PICTURE }),
     new Orv.Image({ qrCodeString: "https://example.com/", width: 80, height: 80 }),
   ),
 ];
