@@ -7,4 +7,5 @@ export {
 } from "./digests.ts";
 export { Init } from "./init.ts";
 export * from "./portal.ts";
+export { Credentials, Keychain, Preferences } from "./preferences.ts";
 export * from "./statistics.ts";

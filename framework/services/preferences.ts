@@ -1,0 +1,106 @@
+import { log } from "../core/basics.ts";
+import type { Settings } from "../core/component.ts";
+import { unwrapValue, wrapValue } from "../core/contextData.ts";
+import { NativeService } from "../core/nativeService.ts";
+import { ResultUtil } from "../core/results.ts";
+
+/**
+ * The keys of preference stores that hold passwords, codes, tokens, session ids and unlock patterns. They are
+ * kept by `Credentials` under the same names, so pages read and write them like any other preference.
+ */
+const credentialKeys: Record<string, string[]> = {
+  userpre: [
+    "_secret",
+    "password",
+    "verifyCode",
+    "ges_open_pwd",
+    "ges_open_uampwd",
+    "uamPassword",
+    "uamVerifyCode",
+    "x-lqt-token_1.0",
+    "x-lqt-UAMtoken",
+    "x-lqt-OAtoken",
+  ],
+  talvexon_uamCache: ["uid", "loginInfo"],
+  Ges_info: ["Ges_info_oa", "Ges_info_uam"],
+};
+
+class KeyValueStore extends NativeService {
+  open(name: string, mode = "1"): boolean {
+    return ResultUtil.processBoolean(this.fireMethod("open", { name, mode }));
+  }
+  /** A missing value is refused; callers empty a key with "" or "0". */
+  put(key: string, value: unknown): boolean {
+    if (value === undefined || value === null) {
+      log(`preference 存入失败！key为：${key}`);
+      return false;
+    }
+    return ResultUtil.processBoolean(this.fireMethod("put", { key, value: wrapValue(value) }));
+  }
+  get(key: string): any {
+    return unwrapValue(ResultUtil.processResult(this.fireMethod("get", { key })));
+  }
+}
+
+/** Values that outlive the app, in named stores that all apps share. */
+export class Preferences extends KeyValueStore {
+  #name = "";
+  #credentials?: Credentials;
+
+  override init(settings: Settings) {
+    super.init(settings);
+    this.createTwin("com.talvexon.orv.client.core.nativeAbility.SharedPreferences");
+  }
+
+  static open(name: string, mode?: string): Preferences | null {
+    const store = new Preferences();
+    return store.open(name, mode) ? store : null;
+  }
+
+  override open(name: string, mode?: string) {
+    this.#name = name;
+    this.#credentials = undefined;
+    return super.open(name, mode);
+  }
+  override put(key: string, value: unknown) {
+    return this.#isCredential(key) ? this.#openCredentials().put(key, value) : super.put(key, value);
+  }
+  override get(key: string) {
+    return this.#isCredential(key) ? this.#openCredentials().get(key) : super.get(key);
+  }
+
+  #isCredential(key: string) {
+    return credentialKeys[this.#name]?.includes(key);
+  }
+  #openCredentials() {
+    this.#credentials ??= Credentials.open(this.#name);
+    return this.#credentials;
+  }
+}
+
+/** The secure store: like preferences, but encrypted where the phone keeps it. */
+export class Credentials extends KeyValueStore {
+  override init(settings: Settings) {
+    super.init(settings);
+    this.createTwin("CredentialStore");
+  }
+
+  static open(name: string): Credentials {
+    const store = new Credentials();
+    store.open(name);
+    return store;
+  }
+
+  remove(key: string): boolean {
+    return ResultUtil.processBoolean(this.fireMethod("remove", { key }));
+  }
+}
+
+/** The store of another system's phones, which isn't offered on this one. */
+export class Keychain extends NativeService {
+  open(_name?: string, _mode?: string) {}
+  put(_key: string, _value: unknown) {}
+  get(_key: string) {
+    return "安卓端不提供此功能";
+  }
+}
