@@ -79,6 +79,11 @@ async function storeRecord(memory: Memory, packages: AppPackages, origin: string
   };
 }
 
+/** What a browser shows to somebody who wants the client itself. */
+export const downloadPage = `<!doctype html><html lang="zh"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>澜启通</title>
+<body style="font:16px sans-serif;text-align:center;padding-top:20vh"><h1>澜启通</h1><p>这里是演示环境，没有安装包可下载。</p>`;
+
 /** A coloured tile with the first character of the app's name. */
 function drawIcon(c: Context) {
   const index = apps.findIndex((app) => app.appId === c.req.param("appId"));

@@ -1,7 +1,7 @@
 import { type Context, Hono } from "hono";
 import { HTTPException } from "hono/http-exception";
 import { addressBook } from "./addressBook.ts";
-import { type AppPackages, appStore } from "./appStore.ts";
+import { type AppPackages, appStore, downloadPage } from "./appStore.ts";
 import { authCentre } from "./authCentre.ts";
 import { control, reset } from "./control.ts";
 import { versions } from "./data/help.ts";
@@ -94,6 +94,7 @@ function addPortal(app: Hono, memory: Memory, packages: AppPackages) {
   app.route("/portal/message/api", pushRegistration(memory));
   app.route("/portal/app/statistics", statistics(memory));
   app.route("/portal/app/appstore", appStore(memory, packages));
+  app.get("/appstore/appstore-page/down.html", (c) => c.html(downloadPage));
 }
 
 const operationPaths = (app: Hono) =>

@@ -141,6 +141,7 @@ export interface ClientConfig {
   portalApiUrl: string;
   fileServiceAddress: string;
   updateServerAddress: string;
+  APPSTOREURL: string;
   INTRANETURL: string;
   INTRANETAPIKEY: string;
   LAWSERVER: string;

@@ -4,6 +4,7 @@ import { onTestFinished, vi } from "vitest";
 import type { ClientConfig } from "#framework/messages";
 import { Phone } from "../container/phone/phone.ts";
 import { createServices } from "../demo/index.ts";
+import { packageFor } from "./packages.ts";
 
 export interface StartOptions {
   /** The page to open instead of the entry page. */
@@ -26,7 +27,7 @@ export async function startPhone(options: StartOptions = {}) {
   const root = document.createElement("div");
   root.style.cssText = "width:360px;height:740px";
   document.body.append(root);
-  const services = options.services ?? createServices();
+  const services = options.services ?? createServices({ packages: packageFor });
   const phone = new Phone({
     root,
     fetch: async (input, init) => services.fetch(new Request(input, init)),
@@ -127,6 +128,25 @@ export class Person {
     target.closest<HTMLElement>("input, textarea, button, [tabindex]")?.focus();
     target.dispatchEvent(new PointerEvent("pointerup", place));
     target.dispatchEvent(new MouseEvent("click", place));
+  }
+
+  /** Pulls the uppermost list, or the one with these words, beyond its first or last row and lets go. */
+  async pulls(direction: "down" | "up", words?: Words) {
+    const lists = this.screen.querySelectorAll<HTMLElement>(".page:not(.covered) .list");
+    const visible = [...lists].filter((list) => list.checkVisibility({ visibilityProperty: true }));
+    const list = words ? (await this.sees(words)).closest<HTMLElement>(".list") : visible.at(-1);
+    if (!list) throw new Error(`there is no list to pull; the screen says:\n${this.reads()}`);
+    list.scrollTop = direction === "down" ? 0 : list.scrollHeight;
+    const { left, top, height } = list.getBoundingClientRect();
+    const send = (name: string, distance: number) => {
+      const clientY = top + height / 2 + (direction === "down" ? distance : -distance);
+      const place = { clientX: left + 20, clientY, bubbles: true, pointerType: "mouse" };
+      list.dispatchEvent(new PointerEvent(name, place));
+    };
+    send("pointerdown", 0);
+    for (let distance = 20; distance <= 200; distance += 20) send("pointermove", distance);
+    send("pointerup", 200);
+    await this.settles();
   }
 
   /** Types into the field with this hint, name or value. */

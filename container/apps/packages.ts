@@ -16,7 +16,7 @@ export class Packages {
 
   constructor(private readonly phone: Phone) {
     this.#kept = phone.part(Disk).area("packages");
-    phone.resources.add((path, appId) => this.#pictures.get(appId)?.get(path.replace(/^\/+/, "")));
+    phone.resources.add((path, appId) => this.#findPicture(path, appId));
     for (const kept of [...this.#kept.values()]) this.#restore(kept);
   }
 
@@ -64,10 +64,20 @@ export class Packages {
     for (const path of sources.keys()) {
       modules.add(appId, path.replace(/^src(.*)\.js$/, "$1.html"), () => code.load(path));
     }
+    if (skins.length === 0 && !apps.builtIn.has(appId)) apps.skins.borrow(appId, apps.entryAppId);
     for (const { skinId, classes } of skins) apps.skins.add(appId, skinId, classes);
     const pictures = [...files].filter(([path]) => pictureType(path));
     this.#pictures.set(appId, new Map(pictures.map(([path, bytes]) => [path, pictureUrl(path, bytes)])));
     apps.add(config);
+  }
+
+  /** The page library's pictures needn't be in each package: they are the portal's. */
+  #findPicture(path: string, appId: string) {
+    const pictures = this.#pictures.get(appId);
+    if (!pictures || /^\w+:/.test(path)) return undefined;
+    const { apps, resources } = this.phone;
+    const own = pictures.get(path.replace(/^\/+/, ""));
+    return own ?? (apps.builtIn.has(appId) ? undefined : resources.url(apps.entryAppId, path));
   }
 
   /** Removes what a former package of the app has added. */

@@ -52,6 +52,13 @@ export class Skins {
     this.#skins.set(key, skin);
   }
 
+  /** An app without a skin of its own looks like another. */
+  borrow(appId: string, lender: string) {
+    for (const [key, skin] of [...this.#skins]) {
+      if (key.startsWith(`${lender}/`)) this.#skins.set(key.replace(lender, appId), skin);
+    }
+  }
+
   removeApp(appId: string) {
     for (const key of this.#skins.keys()) if (key.startsWith(`${appId}/`)) this.#skins.delete(key);
   }

@@ -1,6 +1,7 @@
 import { log } from "../core/basics.ts";
 import { orvBridge } from "../core/bridge.ts";
-import type { AppConfig, ClientConfig } from "../messages.ts";
+import type { AppConfig, ClientConfig, ExpectedPackage } from "../messages.ts";
+import { Init } from "./init.ts";
 
 /** Reads a JSON reply of the app registry; one that doesn't parse is logged and gives nothing. */
 function readJson<T>(name: string, ask: () => string): T | undefined {
@@ -40,5 +41,7 @@ export const Portal = {
   getAppConfig,
   setCurrentAppId,
   getCurrentAppId,
+  install: (srcFile: string, expected?: ExpectedPackage) => new Init().install(srcFile, expected),
+  uninstall: (appId: string) => new Init().uninstall(appId),
   getCurrentAppConfig: () => readJson<AppConfig>("getCurrentAppConfig", orvBridge.getCurrentAppConfig),
 };

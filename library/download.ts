@@ -1,0 +1,25 @@
+import { Orv } from "#framework";
+
+export interface Download {
+  url: string;
+  /** Where the file goes on the phone. */
+  path: string;
+  /** Hears the fraction that has arrived; 0 while the size isn't known. */
+  onProgress?: (fraction: number) => void;
+  onSuccess: (path: string) => void;
+  /** Hears what the container tells of the failure. */
+  onFailure: (...reasons: unknown[]) => void;
+}
+
+/** Fetches a file; it goes on when the page only closes its progress dialog. */
+export function downloadFile({ url, path, onProgress, onSuccess, onFailure }: Download) {
+  const task = Orv.DownLoadManager.createUserTask(url, path);
+  task.addEvent("onSuccess", () => onSuccess(path));
+  task.addEvent("onFailure", onFailure);
+  if (onProgress) {
+    task.addEvent("loading", (total: unknown, loaded: unknown) => {
+      onProgress(Number(total) > 0 ? Math.min(1, Number(loaded) / Number(total)) : 0);
+    });
+  }
+  task.start();
+}
