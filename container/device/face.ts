@@ -1,4 +1,4 @@
-import { failed, succeeded } from "../bridge/natives.ts";
+import { failed, succeeded } from "../bridge/native.ts";
 import { abilities } from "./abilities.ts";
 import { element } from "./element.ts";
 import { icon } from "./icons.ts";

@@ -34,7 +34,9 @@ export class Conditions {
     for (const watcher of this.#watchers) watcher();
   }
 
+  /** Answers how to stop watching. */
   watch(watcher: Watcher) {
     this.#watchers.add(watcher);
+    return () => void this.#watchers.delete(watcher);
   }
 }

@@ -1,0 +1,56 @@
+import type { OpenPage } from "../pages/openPage.ts";
+import type { Phone } from "../phone/phone.ts";
+import { FileStore } from "../storage/fileStore.ts";
+import { element } from "./element.ts";
+import { Pictures } from "./pictures.ts";
+import { Prompt } from "./prompt.ts";
+
+export interface Wanted {
+  accept: string;
+  capture?: string;
+  multiple?: boolean;
+  /** What the button says when the browser wants a tap before it opens its own dialog. */
+  words: string;
+  /** Where the file goes; otherwise among the phone's pictures. */
+  savePath?: string;
+}
+
+/** Lets the person choose files with the browser's own dialog; none when they give up. */
+export function pickFiles(page: OpenPage, { words, accept, capture, multiple }: Wanted): Promise<File[]> {
+  return new Promise((resolve) => {
+    const input = element("input", { type: "file", accept, multiple: multiple === true, hidden: true });
+    if (capture) input.setAttribute("capture", capture);
+    const end = () => {
+      prompt.close();
+      input.remove();
+      resolve([...(input.files ?? [])]);
+    };
+    const prompt = new Prompt(page, "sheet", end);
+    input.onchange = end;
+    input.oncancel = end;
+    page.element.append(input);
+    if (navigator.userActivation.isActive) return input.click();
+    const open = element("button", { className: "main", onclick: () => input.click() }, words);
+    prompt.show(open, element("button", { onclick: () => prompt.pressBack() }, "取消"));
+  });
+}
+
+/** Picked files are copies for the app at hand; they are cleared away at the next start. */
+export const pickedFolder = (phone: Phone) => `sd://${phone.apps.entryAppId}/picked/`;
+
+/** Puts chosen files on the phone and answers their paths. */
+export async function pickToPhone(page: OpenPage, wanted: Wanted): Promise<string[]> {
+  const chosen = await pickFiles(page, wanted);
+  const store = page.phone.part(FileStore);
+  const paths = chosen.map(async (file, index) => {
+    const [, ending = "jpg"] = /\.(\w+)$/.exec(file.name) ?? [];
+    const path = wanted.savePath || `${pickedFolder(page.phone)}${Date.now()}${index || ""}.${ending}`;
+    store.write(path, new Uint8Array(await file.arrayBuffer()), file.type);
+    const isUsable = !file.type.startsWith("image/") || (await page.phone.part(Pictures).prepare(path));
+    if (isUsable) return path;
+    store.remove(path);
+    page.phone.notices.toast("无法识别这张图片");
+    return "";
+  });
+  return (await Promise.all(paths)).filter(Boolean);
+}

@@ -1,0 +1,72 @@
+import type { Phone } from "../phone/phone.ts";
+import { FileStore } from "../storage/fileStore.ts";
+import { element } from "./element.ts";
+
+const KEPT = 8;
+const LARGEST = 2048;
+const QUALITY = 0.82;
+
+/**
+ * Pictures that are ready to be drawn. A browser decodes them only with time, but page code wants a finished
+ * file at once; so they are decoded when they arrive on the phone, by a camera, an album or a download.
+ */
+export class Pictures {
+  readonly #files: FileStore;
+  /** The latest last; older ones make room. */
+  readonly #ready = new Map<string, HTMLCanvasElement>();
+
+  constructor(private readonly phone: Phone) {
+    this.#files = phone.part(FileStore);
+  }
+
+  /** Decodes the file if it is a picture; answers whether it is one. */
+  async prepare(path: string): Promise<boolean> {
+    const file = this.#files.toFile(path);
+    const picture = file && (await createImageBitmap(file).catch(() => undefined));
+    if (!picture) return false;
+    this.#keep(path, draw(picture, LARGEST));
+    picture.close();
+    return true;
+  }
+
+  /** Writes the picture, not wider than the width. One that was never prepared is copied as it is. */
+  shrink(from: string, width: number, to: string): boolean {
+    const picture = this.#ready.get(from);
+    if (!picture) {
+      this.phone.log.write("warn", "pictures", `copied without compression: ${from}`);
+      return from === to ? this.#files.has(from) : this.#files.copy(from, to);
+    }
+    return this.write(to, draw(picture, width || LARGEST));
+  }
+
+  write(path: string, picture: HTMLCanvasElement): boolean {
+    const [, text] = picture.toDataURL("image/jpeg", QUALITY).split(",");
+    const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
+    this.#keep(path, picture);
+    return this.#files.write(path, bytes, "image/jpeg");
+  }
+
+  #keep(path: string, picture: HTMLCanvasElement) {
+    this.#ready.delete(path);
+    this.#ready.set(path, picture);
+    for (const oldest of this.#ready.keys()) {
+      if (this.#ready.size <= KEPT) break;
+      this.#ready.delete(oldest);
+    }
+  }
+}
+
+/** On white, because JPEG pictures can't be seen through. */
+function draw(picture: ImageBitmap | HTMLCanvasElement, widest: number) {
+  const scale = Math.min(1, widest / picture.width);
+  const canvas = element("canvas", {
+    width: Math.max(1, Math.round(picture.width * scale)),
+    height: Math.max(1, Math.round(picture.height * scale)),
+  });
+  const pen = canvas.getContext("2d")!;
+  pen.fillStyle = "#ffffff";
+  pen.fillRect(0, 0, canvas.width, canvas.height);
+  pen.imageSmoothingQuality = "high";
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  return canvas;
+}

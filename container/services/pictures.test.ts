@@ -1,0 +1,98 @@
+import qrcode from "qrcode";
+import { expect, test, vi } from "vitest";
+import { Orv, toast, util } from "#framework";
+import { type Person, startPhone } from "../../tests/phone.ts";
+import { FileStore } from "../storage/fileStore.ts";
+
+const FOLDER = "sd://com.quillmere.mobile.portal/";
+
+const phoneWith = (go: () => void) =>
+  startPhone({
+    page: "/t.html",
+    pages: {
+      "/t.html": () => {
+        const button = new Orv.Button({ value: "go", height: 40 });
+        button.addEvent("onClick", go);
+        Orv.page.add(button);
+        Orv.page.render();
+      },
+    },
+  });
+
+async function choose(phone: Person, ...files: File[]) {
+  const input = await vi.waitFor(() => phone.screen.querySelector<HTMLInputElement>("input[type=file]")!);
+  const chosen = new DataTransfer();
+  for (const file of files) chosen.items.add(file);
+  input.files = chosen.files;
+  input.dispatchEvent(new Event("change"));
+}
+
+async function drawPicture(width: number, height: number, type = "image/png") {
+  const canvas = new OffscreenCanvas(width, height);
+  const pen = canvas.getContext("2d")!;
+  pen.fillStyle = "#3060a0";
+  pen.fillRect(0, 0, width, height / 2);
+  return new File([await canvas.convertToBlob({ type })], "photo.png", { type });
+}
+
+const sizeOf = async (file: Blob) => {
+  const { width, height } = await createImageBitmap(file);
+  return [width, height];
+};
+
+test("a chosen picture is compressed at once and cut to its frame", async () => {
+  let small = "";
+  let part = "";
+  const phone = await phoneWith(() =>
+    util.selectCameraPhoto((path) => {
+      small = util.zipImage(path, "480", `${FOLDER}intranetImages/1.jpg`);
+      util.cropImage(small, 300, 300, (result) => {
+        part = result;
+      });
+    }),
+  );
+  await phone.taps("go");
+  await choose(phone, await drawPicture(1200, 600));
+  await phone.taps("完成");
+  const store = phone.phone.part(FileStore);
+  await vi.waitFor(() => expect(part).not.toBe(""));
+  expect(small).toBe(`${FOLDER}intranetImages/1.jpg`);
+  expect(await sizeOf(store.toFile(small)!)).toEqual([480, 240]);
+  expect(await sizeOf(store.toFile(part)!)).toEqual([300, 300]);
+});
+
+test("giving up the camera is a failure, and so is a file that is no picture", async () => {
+  const phone = await phoneWith(() =>
+    util.startCamera(
+      "photo",
+      null,
+      null,
+      () => toast("taken"),
+      () => toast("nothing taken"),
+    ),
+  );
+  await phone.taps("go");
+  await phone.presses("back");
+  await phone.sees("nothing taken");
+  await phone.taps("go");
+  await choose(phone, new File(["no picture"], "a.jpg", { type: "image/jpeg" }));
+  await phone.sees("nothing taken");
+  await phone.misses("拍照");
+});
+
+test("codes are read from a picture or from what lies before the camera", async () => {
+  const heard: string[] = [];
+  const phone = await phoneWith(() => util.startBarCodeScanner((text) => heard.push(text)));
+  await phone.taps("go");
+  await phone.taps("从相册选择");
+  const canvas = document.createElement("canvas");
+  await qrcode.toCanvas(canvas, '{"type":"OALogin"}');
+  const blob = await new Promise<Blob>((done) => canvas.toBlob((made) => done(made!)));
+  await choose(phone, new File([blob], "code.png", { type: "image/png" }));
+  await vi.waitFor(() => expect(heard).toEqual(['{"type":"OALogin"}']));
+  await phone.taps("go");
+  await phone.sees("取消");
+  phone.phone.conditions.set("codeInView", "second");
+  await vi.waitFor(() => expect(heard[1]).toBe("second"));
+  await phone.misses("取消");
+});
