@@ -15,7 +15,7 @@ const operations: Record<string, Operation> = {
   },
   createNativeObject: (page, json) => void makeNative(page, JSON.parse(json) as WidgetNode),
   fireModelMethod: (page, modelId, json) => {
-    const native = page.natives.get(Number(modelId));
+    const native = page.natives.get(modelId);
     if (native) return runCall(native, json);
     page.phone.log.write("warn", "bridge", `no model ${modelId} for ${json.slice(0, 80)}`);
   },

@@ -17,7 +17,8 @@ interface Delivery {
 export class OpenPage {
   readonly path: string;
   readonly element = document.createElement("section");
-  readonly natives = new Map<number, NativeObject>();
+  /** By model id; the elements of a list's rows have texts for ids. */
+  readonly natives = new Map<number | string, NativeObject>();
   readonly timers = new Timers(this);
   readonly world: PageWorld;
   /** The app in which this page's `goTo` looks for pages; its own until page code names another. */

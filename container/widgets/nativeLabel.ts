@@ -32,6 +32,10 @@ export class NativeLabel extends View {
     this.write();
   }
 
+  override showIn(copy: HTMLElement, value: unknown) {
+    copy.textContent = String(value ?? this.content.value ?? "");
+  }
+
   override setValue(value: unknown) {
     this.content.value = value;
     if (this.content.fontStyle) this.content.fontStyle = undefined;

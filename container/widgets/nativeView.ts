@@ -6,7 +6,13 @@ import { addSetters, WidgetBase } from "./widgetBase.ts";
 export class View extends WidgetBase {
   override listen(name: string) {
     if (name === "onClick") tappable(this);
-    if (name === "onClickHold") this.element.addEventListener("hold", () => this.fire("onClickHold"));
+    if (name === "onClickHold") {
+      this.element.addEventListener("hold", (event) => {
+        event.preventDefault();
+        event.stopPropagation();
+        this.fire("onClickHold");
+      });
+    }
     if (name === "onPressDown") this.element.addEventListener("pointerdown", () => this.fire("onPressDown"));
     if (name === "onPressUp") {
       for (const end of ["pointerup", "pointercancel"])

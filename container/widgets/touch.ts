@@ -19,14 +19,20 @@ export function tappable(widget: WidgetBase) {
 }
 
 const HOLD_TIME = 500;
+/** A finger that has moved this far is dragging, not holding. */
+const STILL = 10;
 
 /** Raises a "hold" event on what is pressed for long, and keeps the click that follows from being a tap. */
 export function watchHolds(screen: HTMLElement) {
   let timer = 0;
+  let started = { x: 0, y: 0 };
   const stop = () => window.clearTimeout(timer);
+  screen.addEventListener("pointermove", ({ clientX, clientY }) => {
+    if (Math.hypot(clientX - started.x, clientY - started.y) > STILL) stop();
+  });
   screen.addEventListener("pointerdown", ({ target, clientX, clientY }) => {
     stop();
-    const started = { x: clientX, y: clientY };
+    started = { x: clientX, y: clientY };
     timer = window.setTimeout(() => {
       const hold = new CustomEvent("hold", { bubbles: true, cancelable: true, detail: started });
       if (!target?.dispatchEvent(hold)) {

@@ -52,6 +52,19 @@ export class WidgetBase extends NativeObject {
     if (this.content.description) this.element.ariaLabel = String(this.content.description);
   }
 
+  /** Draws a copy of this widget's element with other settings, as the rows of a list need. */
+  drawCopy(copy: HTMLElement, settings: Partial<WidgetContent>) {
+    const { element, content } = this;
+    this.element = copy;
+    this.content = { ...content, ...settings };
+    this.draw();
+    this.element = element;
+    this.content = content;
+  }
+
+  /** Shows a value in a copy of this widget's element; without one the widget's own. */
+  showIn(_copy: HTMLElement, _value: unknown) {}
+
   change(key: string, value: unknown) {
     this.content[key] = value;
     this.draw();
@@ -67,6 +80,9 @@ export class WidgetBase extends NativeObject {
 }
 
 const owners = new WeakMap<Element, WidgetBase>();
+
+/** The widget that drew an element; copies have none. */
+export const ownerOf = (element: Element) => owners.get(element);
 
 /** Ends the widgets of an element and of all below it. */
 export function discard(element: Element) {
