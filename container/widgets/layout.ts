@@ -7,6 +7,10 @@ export const isFalse = (value: unknown) =>
   value === false || value === "false" || value === 0 || value === "0";
 export const isTrue = (value: unknown) => value === true || value === "true" || value === 1 || value === "1";
 
+/** Either flag keeps the user from changing a value. */
+export const isReadonly = ({ readonly, disabled }: WidgetContent) =>
+  [readonly, disabled].some((flag) => isGiven(flag) && !isFalse(flag));
+
 const isGiven = (value: unknown) => value !== undefined && value !== null && value !== "";
 
 /**
@@ -58,6 +62,7 @@ export function layOut(content: WidgetContent, pictureUrl: (path: string) => str
     classes += " placed";
     style += `top:${units(content.top)}px;left:${units(content.left)}px;`;
   }
+  if (isTrue(content.isOnTop)) classes += " on-top";
   if (content.display === "none" || isFalse(content.display)) classes += " gone";
   if (content.visibility === "hidden" || isFalse(content.visibility)) classes += " unseen";
   const back = background(content, pictureUrl);

@@ -38,6 +38,8 @@ export interface ViewSettings extends Settings {
   position?: "absolute" | "relative";
   top?: Size;
   left?: Size;
+  /** Keeps a placed widget above those that are added after it. */
+  isOnTop?: boolean;
   /** What a screen reader says of a widget that shows no words. */
   description?: string;
 }

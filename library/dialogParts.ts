@@ -1,0 +1,82 @@
+import { Orv } from "#framework";
+
+export type Panel = InstanceType<typeof Orv.Panel>;
+type PanelSettings = ConstructorParameters<typeof Orv.Panel>[0] & object;
+type Widget = InstanceType<typeof Orv.View>;
+
+const LINE = "#E6E6E6";
+const GREEN = "#0C8760";
+const BUTTON_HEIGHT = 38;
+
+/** The white box of a dialog, with its parts one below the other. */
+export function makeBox(settings: PanelSettings, ...parts: Widget[]): Panel {
+  const look = { layout: "VBox", hAlign: "center", backgroundColor: "#FFFFFF", cornerRadius: 10 } as const;
+  return fill(new Orv.Panel({ ...look, ...settings }), parts);
+}
+
+export function fill(panel: Panel, parts: Widget[]): Panel {
+  for (const part of parts) panel.add(part);
+  return panel;
+}
+
+export interface DialogButton {
+  label: InstanceType<typeof Orv.Label>;
+  panel: Panel;
+}
+
+/** A grey button leaves things as they are, a green one goes on. */
+export function makeButton(text: string, color: "grey" | "green" = "green"): DialogButton {
+  const panel = new Orv.Panel({ width: "100%", height: "100%", hAlign: "center", vAlign: "middle" });
+  const label = new Orv.Label({ value: text, fontSize: 16, color: color === "green" ? GREEN : "#666666" });
+  panel.add(label);
+  return { label, panel };
+}
+
+/** The buttons across the bottom of a box, below a line. */
+export function makeButtonRow(width: number, ...buttons: DialogButton[]): Panel {
+  const row = new Orv.Panel({ width: "100%", height: BUTTON_HEIGHT });
+  for (const [index, { panel }] of buttons.entries()) {
+    if (index > 0) row.add(new Orv.Panel({ width: 1, height: "100%", backgroundColor: LINE }));
+    row.add(panel);
+  }
+  const line = new Orv.Panel({ width: "100%", height: 1, backgroundColor: LINE });
+  return fill(new Orv.Panel({ layout: "VBox", width, height: BUTTON_HEIGHT + 1 }), [line, row]);
+}
+
+const LONG_TEXT = 91;
+const HIGHEST_MESSAGE = 190;
+
+/** A message that its box grows with; a long one scrolls. */
+export function makeMessage(textWidth: number, height: number) {
+  const label = new Orv.Label({ width: textWidth, fontSize: 16, hAlign: "center" });
+  const area = new Orv.Panel({
+    layout: "VBox",
+    width: "100%",
+    minHeight: height,
+    hAlign: "center",
+    vAlign: "middle",
+    overflow: "y",
+  });
+  area.add(label);
+  const say = (text: string) => {
+    label.setValue(text);
+    area.setHeight(text.length > LONG_TEXT ? HIGHEST_MESSAGE : Orv.ViewSize.WrapContent);
+  };
+  return { area, say };
+}
+
+/** A dark see-through square with the busy wheel. */
+export function makeSpinnerBox(settings: PanelSettings = {}): Panel {
+  const box = new Orv.Panel({
+    width: 100,
+    height: 100,
+    hAlign: "center",
+    vAlign: "middle",
+    backgroundColor: "#000000",
+    opacity: 0.7,
+    cornerRadius: 10,
+    ...settings,
+  });
+  box.add(new Orv.Progress({ width: 30, height: 30, color: "#FFFFFF" }));
+  return box;
+}

@@ -1,0 +1,33 @@
+import { Orv } from "#framework";
+import { guardAbsence } from "./absence.ts";
+import { profile } from "./profile.ts";
+import { addWatermark } from "./screenRights.ts";
+import { servers } from "./servers.ts";
+import { titleBar, titleStyleControl } from "./titleBar.ts";
+import { addWaitLayer } from "./waiting.ts";
+
+export interface PageParts {
+  /** Puts the title bar on top, with its back button. An empty title is set later, with `titleStyleControl`. */
+  title?: string;
+  hasWatermark?: boolean;
+  /** False for the pages on which one signs in: nobody has to prove there who they are. */
+  isGuarded?: boolean;
+  /** Runs when the app comes back to this page after less than four hours. */
+  onShortAbsence?: () => void;
+}
+
+/**
+ * Gives the open page what the library adds to it: title bar, wait layer, watermark and the check after a long
+ * absence. Every page calls it once, before it adds widgets of its own.
+ */
+export function usePage({ title, hasWatermark, isGuarded = true, onShortAbsence }: PageParts = {}) {
+  // Both are settled now: the page may later make the other app current, or sign somebody in.
+  profile();
+  Orv.NF.init(`${servers().PUSH_SERVER}/readMsg`);
+  const hasTitleBar = title !== undefined;
+  if (hasTitleBar) Orv.page.add(titleBar().titleControl);
+  if (title) titleStyleControl(title);
+  if (hasWatermark) addWatermark();
+  addWaitLayer(hasTitleBar);
+  if (isGuarded) guardAbsence(onShortAbsence);
+}

@@ -1,0 +1,100 @@
+import { Orv, util } from "#framework";
+import type { GoToRequest, PageAnimation } from "#framework/messages";
+import { OA_APP, PORTAL_APP } from "./profile.ts";
+
+/**
+ * What passes between pages, written down once. A page that needs something new adds it here, and the
+ * compiler then checks both its sender and its receiver. `undefined` stands for "opened without parameters".
+ */
+
+/** The portal's pages, with the parameters that "onLoad" gets. */
+export interface PortalPages {
+  "/login.html": undefined;
+  "/loginSSO.html": undefined;
+  "/main/mainPage.html": undefined;
+  "/uam/uamActivation.html": Record<string, unknown>;
+  "/appstore/appDetailsPage.html": Record<string, unknown>;
+  "/appstore/appListPage.html": { params: "mainPage" };
+  /** The JSON text of the web app's record. */
+  "/appstore/openHtmlPage.html": string;
+  "/me/downSettingPage.html": undefined;
+}
+
+/** The OA app's pages; `bean` is the JSON text of the work item's row. */
+export interface OaPages {
+  "/todo/todoPage.html": { bean: string };
+  "/todo/contract.html": { bean: string; fromPage?: "todo" };
+  "/read/readPage.html": { bean: string };
+}
+
+/** What "onBack" of the page below gets when a page closes. Closed by its back button, a page hands over `BackRecord`. */
+export interface BackResults {
+  /** After signing in again over a page whose session had ended. */
+  "/login.html": { from: "login" };
+  "/loginSSO.html": { from: "login" };
+  /** A document that was opened from a message has been handled: the message lists are out of date. */
+  "/main/mainPage.html": "NFneedRefresh";
+}
+
+/** Values that all pages share while the app runs. */
+export interface ContextValues {
+  /** JSON text of the ids of handled messages; "0" once the workbench has dropped them from its list. */
+  tempNFids: string;
+}
+
+/** What pages that stay open are told. */
+export interface Broadcasts {
+  /** The user has proved again who they are. */
+  updateWorkBench: null;
+}
+
+export interface OpenOptions {
+  /** Closes the page that opens the new one. */
+  isReplacing?: boolean;
+  animation?: PageAnimation;
+  orientation?: GoToRequest["orientation"];
+}
+
+type Rest<Params> = undefined extends Params
+  ? [params?: Params, options?: OpenOptions]
+  : [params: Params, options?: OpenOptions];
+
+/** Opens a page of the portal, from a page of either app. */
+export function openPortalPage<Url extends keyof PortalPages>(url: Url, ...rest: Rest<PortalPages[Url]>) {
+  open(PORTAL_APP, url, ...rest);
+}
+
+/** Opens a page of the OA app, from a page of either app. */
+export function openOaPage<Url extends keyof OaPages>(url: Url, ...rest: Rest<OaPages[Url]>) {
+  open(OA_APP, url, ...rest);
+}
+
+function open(appId: string, url: string, params?: unknown, { isReplacing, ...motion }: OpenOptions = {}) {
+  Orv.setCurrentAppId(appId);
+  Orv.page.goTo({
+    url,
+    ...(params ? { params } : {}),
+    isInTab: false,
+    isDestroySelf: isReplacing ?? false,
+    paramIsObject: util.isJson(params),
+    ...motion,
+  });
+}
+
+export const readShared = <Key extends keyof ContextValues>(key: Key): ContextValues[Key] | undefined =>
+  Orv.contextData.getValue(key);
+
+export function share<Key extends keyof ContextValues>(key: Key, value: ContextValues[Key]) {
+  Orv.contextData.setValue(key, value);
+}
+
+export function tellPages<Name extends keyof Broadcasts>(name: Name, value: Broadcasts[Name]) {
+  Orv.Broadcast.send(name, value);
+}
+
+export function onTold<Name extends keyof Broadcasts>(
+  name: Name,
+  handler: (value: Broadcasts[Name]) => void,
+) {
+  Orv.Broadcast.receive(name, handler);
+}

@@ -1,0 +1,33 @@
+import { Orv, perPage } from "#framework";
+
+export const PORTAL_APP = "com.quillmere.mobile.portal";
+export const OA_APP = "com.quillmere.microapp.oa";
+
+/** The few points in which the pages of the two apps differ. */
+const profiles = {
+  portal: {
+    name: "portal",
+    alert: { height: 110, areaHeight: 46, textWidth: 180 },
+    /** Confirms of a middling length are this much taller. */
+    confirmExtraHeight: 5,
+    /** An OA page picks the service token that fits the login type and the service. */
+    hasTokenByLoginType: false,
+    /** Whether a lost session leads to the sign-in page at once; otherwise the page reads the reply itself. */
+    hasSessionCheck: false,
+    hasSignInTraces: true,
+    /** The switch "stay signed in" spares its user the check after a long absence. */
+    canStaySignedIn: true,
+  },
+  oa: {
+    name: "oa",
+    alert: { height: 120, areaHeight: 56, textWidth: 200 },
+    confirmExtraHeight: 0,
+    hasTokenByLoginType: true,
+    hasSessionCheck: true,
+    hasSignInTraces: false,
+    canStaySignedIn: false,
+  },
+} as const;
+
+/** The profile of the app that owns the open page. It is settled once, for a page may make the other app current. */
+export const profile = perPage(() => (Orv.getCurrentAppId() === OA_APP ? profiles.oa : profiles.portal));

@@ -1,0 +1,126 @@
+import { Orv, util } from "#framework";
+import { AjaxUtil } from "./requests.ts";
+import { methodUrl } from "./servers.ts";
+import { SESSION_CHANGED, signInAgain } from "./signInAgain.ts";
+import {
+  hasUnifiedLogin,
+  readCompanyFlag,
+  readOaUser,
+  readUamUser,
+  type UamUserInfo,
+  userPreference,
+} from "./user.ts";
+
+type Action = () => void;
+/** Hears why there is no new token; the code and the message may be missing. */
+type OnRefusal = (code?: string, message?: string) => void;
+
+const TOKEN = "x-lqt-token_1.0";
+const TOKEN_COPIES = ["x-lqt-UAMtoken", "x-lqt-OAtoken"];
+/** Whose sign-in the tokens and the unified account came from. */
+const OWNER = "serviceTokenOwner";
+
+const store = (key: string, value: unknown) => void userPreference().put(key, value);
+
+/** What the token service takes for a service token: an OA login token, a unified ticket or both. */
+interface Exchange {
+  token: string;
+  serverFlag: string;
+  artifact: string;
+}
+
+export function getlqttoken(exchange: Exchange, ok: Action, fail: OnRefusal) {
+  const refuse: OnRefusal = (code, message) => {
+    store(TOKEN, "");
+    fail(code, message);
+  };
+  const judge = (text: string) => {
+    const reply = util.stringToJson(text);
+    if (reply?.result) {
+      for (const key of [TOKEN, ...TOKEN_COPIES]) store(key, reply.result);
+      store(OWNER, readOwner());
+      return ok();
+    }
+    refuse(reply?.code, reply?.msg);
+    if (String(reply?.code) === "9999") signInAgain(SESSION_CHANGED);
+  };
+  const data = { ...exchange, srcSysID: "10010" };
+  AjaxUtil.submit(methodUrl("SAFETOKENURL"), data, AjaxUtil.TYPE_POST, judge, refuse, 3);
+}
+
+const readOwner = () => readOaUser()?.userID ?? readUamUser()?.userID ?? "";
+
+const serverFlags: Record<string, string> = { "1": "bank", "2": "jt" };
+
+function exchangeWith(artifact: string, ok: Action, fail: OnRefusal) {
+  const isOaUser = readOaUser() !== undefined;
+  const token = isOaUser ? (userPreference().get("_secret") ?? "") : "";
+  const serverFlag = isOaUser ? (serverFlags[readCompanyFlag() ?? ""] ?? "") : "";
+  getlqttoken({ token, serverFlag, artifact }, ok, fail);
+}
+
+/** Renews the service token for all accounts that are signed in. Without `fail`, `ok` runs in any case. */
+export function gettoken(ok: OnRefusal, fail: OnRefusal = ok) {
+  if (!readUamUser()) return getOATokenOnly(ok, fail);
+  Orv.uam.getToken(
+    (reply) => exchangeWith(util.stringToJson(reply).artifact, () => ok(), fail),
+    (reply) => {
+      const { code, desc } = util.stringToJson(reply) || {};
+      fail(code, desc);
+    },
+  );
+}
+
+/** Renews the service token with the OA sign-in alone. */
+export function getOATokenOnly(ok: OnRefusal, fail: OnRefusal = ok) {
+  exchangeWith("", () => ok(), fail);
+}
+
+/**
+ * After an OA sign-in: gets the service token and looks up the unified account that goes with the OA account.
+ * `done` runs once, whatever comes of it, when everything has been stored.
+ */
+export function getUAMInfo(done: Action) {
+  const user = readOaUser();
+  if (hasUnifiedLogin() || !user) return done();
+  if (userPreference().get(OWNER) !== user.userID) forgetTokens();
+  getOATokenOnly(() => fetchUnifiedAccount(done), done);
+}
+
+function fetchUnifiedAccount(done: Action) {
+  const request = new Orv.Ajax();
+  request.setTimeout(5);
+  request.addHeader("Accept", "application/json");
+  const token = encodeURIComponent(userPreference().get(TOKEN));
+  request.setAction(`${methodUrl("getOaByPracctURL")}?token=${token}`);
+  request.submit((text) => {
+    const account = util.stringToJson(text)?.primaryInfo;
+    store("uamuserinfo", account ? JSON.stringify(toUamUser(account)) : "");
+    if (!account) return done();
+    Orv.uam.setUidCache(account.uid);
+    gettoken(() => done());
+  }, done);
+}
+
+const toUamUser = (account: Record<string, string>): UamUserInfo => ({
+  userID: account.pracctId,
+  userDeptID: account.instCode,
+  userName: account.pracct || account.empName,
+  userDeptName: account.instName || "",
+  userPhone: account.mobile || "",
+  pid: account.id || "",
+  empcode: account.empCode,
+  empname: account.empName,
+  email: account.email || "",
+});
+
+function forgetTokens() {
+  for (const key of [TOKEN, ...TOKEN_COPIES, OWNER, "uamuserinfo"]) store(key, "");
+  Orv.uam.init();
+}
+
+/** Ends what is stored of the person who was signed in; call it before another person's records are stored. */
+export function forgetFormerUser() {
+  forgetTokens();
+  for (const key of ["userinfo", "_secret", "currentLoginType"]) store(key, "");
+}

@@ -1,0 +1,87 @@
+import { util } from "#framework";
+import { diyAlert } from "./dialogs.ts";
+import { readShared, share } from "./pages.ts";
+import { AjaxUtil } from "./requests.ts";
+import { methodUrl } from "./servers.ts";
+import { readOaUser, userPreference } from "./user.ts";
+
+/** The fields of a document's detail record that tell an incoming document signed in from another unit. */
+interface IncomingDocument {
+  state?: string;
+  subflag?: string;
+  fType?: string;
+  filetypeid?: string;
+  recordid?: string;
+}
+
+interface IdeaRequest {
+  /** The work item. */
+  key: string;
+  onIdea: (idea: string) => void;
+  onFailure?: () => void;
+  /** The kind of a seal request. */
+  waitdoTemp?: string;
+  bean?: IncomingDocument;
+}
+
+/** Fetches the opinion that the user has written on a work item but not handed in; empty when there is none. */
+export function getTempIdea({ key, onIdea, onFailure, waitdoTemp, bean }: IdeaRequest) {
+  const data = {
+    workitemid: key,
+    ...(waitdoTemp ? { waitdoTemp } : {}),
+    ...(bean ? fieldsOfIncoming(bean) : {}),
+  };
+  AjaxUtil.submit(
+    methodUrl("TARNOA_POST_GETTEMPIDEA"),
+    data,
+    AjaxUtil.TYPE_POST,
+    (reply) => onIdea(readIdea(reply)),
+    (code) => {
+      onFailure?.();
+      diyAlert(code === "0" || code === "403" ? "临时意见请求超时" : "临时意见加载失败");
+    },
+  );
+}
+
+function fieldsOfIncoming({ state, subflag, fType, filetypeid, recordid }: IncomingDocument) {
+  if (state !== "SW" || subflag !== "00" || fType !== "01") return {};
+  const user = readOaUser();
+  return {
+    subFlag: subflag,
+    fileTypeId: filetypeid,
+    recordId: recordid,
+    deptId: user?.deptId,
+    userId: user?.userID,
+  };
+}
+
+/** The service writes a text as it is or as JSON; "123" and "1.0" are opinions, too, not numbers. */
+function readIdea(reply: string): string {
+  const idea = util.stringToJson(reply);
+  return typeof idea === "string" ? idea : reply;
+}
+
+/** The opinions kept on this phone, by work item. */
+function readMirror(): Record<string, string> | undefined {
+  const mirror = util.stringToJson(userPreference().get("tempidea"));
+  return util.isJson(mirror) ? mirror : undefined;
+}
+
+const storeMirror = (mirror: object) => void userPreference().put("tempidea", JSON.stringify(mirror));
+
+export function setTempIdea(key: string, idea: string) {
+  const isStarted = userPreference().get("isFirstAddTempidea") === "not";
+  if (!isStarted) userPreference().put("isFirstAddTempidea", "not");
+  storeMirror({ ...(isStarted ? readMirror() : {}), [key]: idea });
+}
+
+export function clearTempIdea(key: string) {
+  const { [key]: _gone, ...others } = readMirror() ?? {};
+  if (readMirror()) storeMirror(others);
+}
+
+/** Notes a message whose document has been handled; the workbench then drops it from its list. */
+export function setTempIds(id: string) {
+  const ids = util.stringToJson(readShared("tempNFids"));
+  share("tempNFids", JSON.stringify([...(Array.isArray(ids) ? ids : []), id]));
+}

@@ -1,0 +1,92 @@
+import { Orv, perPage } from "#framework";
+import { makeBox, makeButton, makeButtonRow, makeSpinnerBox } from "./dialogParts.ts";
+
+/** Covers the page below its title bar, which stays within reach: the user can always leave. */
+const waitLayer = perPage(() => {
+  const layer = new Orv.Panel({
+    width: "100%",
+    height: "100%",
+    position: "relative",
+    top: 50,
+    left: 0,
+    isOnTop: true,
+    hAlign: "center",
+    vAlign: "middle",
+    display: "none",
+    description: "正在加载中...",
+  });
+  // Half of the title bar's height, so that the box stands in the middle of the page.
+  const box = makeSpinnerBox({ marginTop: -25 });
+  layer.add(box);
+  Orv.page.add(layer);
+  return { layer, box };
+});
+
+/** Puts the layer on the page while that is being built; without a title bar it covers the whole page. */
+export function addWaitLayer(hasTitleBar: boolean) {
+  const { layer, box } = waitLayer();
+  if (hasTitleBar) return;
+  layer.setTop(0);
+  box.setMarginTop(0);
+}
+
+/** Shows that something is under way. Any number of calls is undone by one `closeWaitDialog`. */
+export function showWaitDialog(_text?: string) {
+  waitLayer().layer.setDisplay(true);
+}
+
+export function closeWaitDialog() {
+  waitLayer().layer.setDisplay(false);
+}
+
+const networkDialog = perPage(() => {
+  const dialog = new Orv.CustomDialog();
+  dialog.setView(makeSpinnerBox());
+  return dialog;
+});
+
+/** A wait that also keeps the title bar out of reach. */
+export function showInternetDiglog() {
+  networkDialog().show();
+}
+
+export function closeInternetDiglog() {
+  networkDialog().close();
+}
+
+const TRACK_WIDTH = 230;
+
+const progressDialog = perPage(() => {
+  const words = new Orv.Panel({ width: "100%", height: "-1", hAlign: "center", vAlign: "middle" });
+  const label = new Orv.Label({ width: 180, hAlign: "center", fontSize: 16 });
+  words.add(label);
+  const track = new Orv.Panel({ width: TRACK_WIDTH, height: 5, backgroundColor: "#E6E6E6", cornerRadius: 3 });
+  const bar = new Orv.Panel({ width: 0, height: 5, backgroundColor: "#0C8760", cornerRadius: 3 });
+  track.add(bar);
+  track.setMarginBottom(10);
+  const cancel = makeButton("取消", "grey");
+  const dialog = new Orv.CustomDialog();
+  dialog.setView(makeBox({ width: 250, height: 100 }, words, track, makeButtonRow(TRACK_WIDTH, cancel)));
+  return { dialog, label, bar, cancel };
+});
+
+/** Shows how far a job has come. "取消" only closes the dialog: what stops the job is for `onCancel` to do. */
+export function showProgressDialog(text: string, onCancel?: () => void) {
+  const { dialog, label, bar, cancel } = progressDialog();
+  label.setValue(text);
+  bar.setWidth(0);
+  cancel.panel.addEvent("onClick", () => {
+    onCancel?.();
+    dialog.close();
+  });
+  dialog.show();
+}
+
+/** Fills the bar to a fraction from 0 to 1. */
+export function setProgress(fraction: number) {
+  progressDialog().bar.setWidth(Math.floor(fraction * TRACK_WIDTH));
+}
+
+export function closeProgressDialog() {
+  progressDialog().dialog.close();
+}
