@@ -2,8 +2,8 @@ import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { FileStore } from "../../container/storage/fileStore.ts";
 import { createServices } from "../../demo/index.ts";
+import { openBlankPage } from "../../tests/blankPage.ts";
 import { recordingWorld } from "../../tests/bridge.ts";
-import { startPhone } from "../../tests/phone.ts";
 
 const ADDRESS = "http://office.example/services/echo";
 
@@ -16,25 +16,21 @@ async function phoneWithEcho(answer?: (request: Request) => Response | Promise<R
       mark: request.headers.get("x-mark"),
       body: await request.text(),
     });
-  const services = { ...createServices(), fetch: vi.fn(async (request: Request) => (answer ?? echo)(request)) };
-  const phone = await startPhone({
-    pages: { "/t.html": () => Orv.page.render() },
-    page: "/t.html",
-    services,
-  });
+  const services = {
+    ...createServices(),
+    fetch: vi.fn(async (request: Request) => (answer ?? echo)(request)),
+  };
+  const { phone, answers } = await openBlankPage({ services });
   /** Sends one request from the page and resolves with the name of the handler that ran, and its values. */
-  const send = (setUp: (request: InstanceType<typeof Orv.Ajax>) => void) =>
-    new Promise<unknown[]>((resolve) => {
-      phone.phone.stack.top!.world.run(() => {
-        const request = new Orv.Ajax();
-        request.setAction(ADDRESS);
-        setUp(request);
-        request.submit(
-          (text) => resolve(["success", text]),
-          (code) => resolve(["failure", code]),
-        );
-      });
+  const send = async (setUp: (request: InstanceType<typeof Orv.Ajax>) => void) => {
+    const answer = await answers((on) => {
+      const request = new Orv.Ajax();
+      request.setAction(ADDRESS);
+      setUp(request);
+      request.submit(on("success"), on("failure"));
     });
+    return answer.slice(0, 2);
+  };
   return { phone, services, send };
 }
 
@@ -58,7 +54,7 @@ test("what a request carries decides how it is sent", async () => {
     type: null,
     body: '{"a":1}',
   });
-  phone.phone.part(FileStore).write("sd://app/icon.png", "pixels", "image/png");
+  phone.part(FileStore).write("sd://app/icon.png", "pixels", "image/png");
   const upload = await sent((request) => {
     request.add("user", "oa01");
     request.addFile({ name: "icon", value: "sd://app//icon.png" });
@@ -76,7 +72,7 @@ test("any reply is a success, and only a missing or refused one a failure", asyn
   for (const address of ["", "/login.action", "undefined/login.action", "ftp://office.example/"]) {
     expect(await send((request) => request.setAction(address))).toEqual(["failure", "0"]);
   }
-  phone.phone.conditions.set("isOnline", false);
+  phone.conditions.set("isOnline", false);
   expect(await send(() => {})).toEqual(["failure", "0"]);
   expect(services.fetch).toHaveBeenCalledTimes(3);
 });

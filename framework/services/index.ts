@@ -6,6 +6,9 @@ export {
   SHA256Encrypt,
 } from "./digests.ts";
 export { Init } from "./init.ts";
+export { NF } from "./messageHandOff.ts";
+export { MessageService } from "./messageService.ts";
 export * from "./portal.ts";
 export { Credentials, Keychain, Preferences } from "./preferences.ts";
 export * from "./statistics.ts";
+export { uam } from "./uam.ts";

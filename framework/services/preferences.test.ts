@@ -1,17 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
+import { openBlankPage } from "../../tests/blankPage.ts";
 import { recordingWorld } from "../../tests/bridge.ts";
-import { startPhone } from "../../tests/phone.ts";
-
-/** A phone of that name with a blank page, and the way to run page code in it. */
-async function blankPhone(storageName: string) {
-  const phone = await startPhone({
-    pages: { "/t.html": () => Orv.page.render() },
-    page: "/t.html",
-    storageName,
-  });
-  return { phone: phone.phone, run: <T>(work: () => T) => phone.phone.stack.top!.world.run(work) };
-}
 
 /** Everything that a phone has written, as it lies in the browser. */
 async function readDisk(name: string): Promise<string> {
@@ -30,7 +20,7 @@ async function readDisk(name: string): Promise<string> {
 }
 
 test("preferences keep their values and types when the phone starts again", async () => {
-  const name = `test-${crypto.randomUUID()}`;
+  const storageName = `test-${crypto.randomUUID()}`;
   const values = {
     yes: true,
     no: false,
@@ -40,14 +30,14 @@ test("preferences keep their values and types when the phone starts again", asyn
     record: { a: [1] },
     json: '{"a":1}',
   };
-  const first = await blankPhone(name);
+  const first = await openBlankPage({ storageName });
   first.run(() => {
     const store = Orv.Preferences.open("userpre")!;
     for (const [key, value] of Object.entries(values)) expect(store.put(key, value)).toBe(true);
     expect(store.put("text", null)).toBe(false);
     expect(Orv.Preferences.open("userpre")!.get("text")).toBe("甲");
   });
-  const again = await blankPhone(name);
+  const again = await openBlankPage({ storageName });
   again.run(() => {
     const store = Orv.Preferences.open("userpre")!;
     for (const [key, value] of Object.entries(values)) expect(store.get(key)).toEqual(value);
@@ -57,8 +47,8 @@ test("preferences keep their values and types when the phone starts again", asyn
 });
 
 test("credentials are there after a restart, but nowhere in clear", async () => {
-  const name = `test-${crypto.randomUUID()}`;
-  const { phone, run } = await blankPhone(name);
+  const storageName = `test-${crypto.randomUUID()}`;
+  const { phone, run } = await openBlankPage({ storageName });
   run(() => {
     const store = Orv.Preferences.open("userpre")!;
     store.put("userinfo", "visible");
@@ -70,14 +60,14 @@ test("credentials are there after a restart, but nowhere in clear", async () => 
     remembered.remove("oa02");
   });
   await vi.waitFor(async () => {
-    const next = await blankPhone(name);
+    const next = await openBlankPage({ storageName });
     next.run(() => {
       expect(Orv.Preferences.open("userpre")!.get("password")).toBe("hidden#1");
       expect(Orv.Credentials.open("dbuserinfo").get("oa01")).toEqual({ password: "hidden#2" });
       expect(Orv.Credentials.open("dbuserinfo").get("oa02")).toBeUndefined();
     });
   });
-  const disk = await readDisk(name);
+  const disk = await readDisk(storageName);
   expect(disk).toContain("visible");
   expect(disk).not.toContain("hidden");
   expect(JSON.stringify(phone.log.lines)).not.toContain("hidden");

@@ -1,0 +1,69 @@
+import { expect, test } from "vitest";
+import { Orv } from "#framework";
+import { createServices } from "../../demo/index.ts";
+import { openBlankPage } from "../../tests/blankPage.ts";
+import { recordingWorld } from "../../tests/bridge.ts";
+
+const { NF } = Orv;
+
+test.each([
+  ["true", ["success"]],
+  ["false", ["failure"]],
+])(
+  "a message is marked as read once, and its document stays one from a message (%s)",
+  async (reply, outcome) => {
+    const sent: string[] = [];
+    const fetch = async (request: Request) => {
+      sent.push(decodeURIComponent(await request.text()));
+      return new Response(reply);
+    };
+    const { run, answers } = await openBlankPage({ services: { ...createServices(), fetch } });
+    const mark = () => answers((on) => NF.readMsg(on("success"), on("failure")));
+    run(() => {
+      NF.init("http://office.example/msg/readMsg");
+      expect(NF.isFromNF()).toBe(false);
+    });
+    expect(await mark()).toEqual(["failure", "nfids can not be null"]);
+    run(() => {
+      NF.setIds('["m1"]');
+      NF.setFromPage("/main/mainPage.html");
+    });
+    expect(await mark()).toEqual(outcome);
+    expect(await mark()).toEqual(["failure", "nfids can not be null"]);
+    expect(sent).toEqual(['ids=["m1"]']);
+    run(() => {
+      expect([NF.isFromNF(), NF.getIds(), NF.getFromPage()]).toEqual([true, '["m1"]', "/main/mainPage.html"]);
+      NF.clearIds();
+      expect(NF.isFromNF()).toBe(false);
+    });
+  },
+);
+
+test("the message service asks the phone's message store", () => {
+  const replies: Record<string, string> = {
+    queryAllMsg: "[]",
+    queryByTypeUpSeqId: '[{"a":1}]',
+    insertMsgConfg: "1",
+  };
+  const { run, taken, callback } = recordingWorld(({ second }) => replies[second?.method]);
+  const heard: unknown[] = [];
+  run(() => {
+    const service = new Orv.MessageService();
+    expect(service.findAllMessage()).toBe("[]");
+    expect(service.findMessage("a", 3, ">")).toEqual([{ a: 1 }]);
+    expect(service.findMessage("a", 3)).toBe("");
+    expect(service.insertMsgConfig("app", "a", "/a.html")).toBe(true);
+    expect(service.deleteOneMsgConfig("app", "a")).toBe(false);
+    service.joinGroup("news", (text) => heard.push(text));
+  });
+  expect(taken().map(({ second }) => second)).toMatchObject([
+    { method: "queryAllMsg" },
+    { method: "queryByTypeUpSeqId", value: { type: "a", seqId: 3 } },
+    { method: "queryByTypeLowerSeqId" },
+    { method: "insertMsgConfg", value: { audio: "/a.wav" } },
+    { method: "deleteOneMsgConfig" },
+    { method: "subscribe", value: { id: 3, topic: "news" } },
+  ]);
+  callback("3onSuccess", ["done"]);
+  expect(heard).toEqual(["done"]);
+});

@@ -1,0 +1,154 @@
+import { alert, toast } from "../core/basics.ts";
+import { page } from "../core/context.ts";
+import { stringToJson } from "../core/json.ts";
+import { Ajax, type OnFailure, type OnReply } from "./ajax.ts";
+import { getCurrentAppId, setCurrentAppId } from "./portal.ts";
+import { Preferences } from "./preferences.ts";
+
+/** The credentials of the last sign-in with password and SMS code; they renew a session that has lapsed. */
+export interface UamLoginCache {
+  pracct: string;
+  password: string;
+  randomCode: string;
+}
+
+type Answer = (reply: string) => unknown;
+
+/** The service names its code and its words in three ways. */
+const plain = { code: "code", words: "desc" };
+const result = { code: "resultCode", words: "resultDesc" };
+const response = { code: "rspCode", words: "rspDesc" };
+
+const SUCCESS = "0000";
+const LAPSED = "8007";
+const BAD_ID = { resultCode: "8017", resultDesc: "系统参数不正确" };
+
+const PORTAL = "com.quillmere.mobile.portal";
+/** The number by which the service knows this client. */
+const THIS_SYSTEM = 10010;
+const NO_SESSION = " ";
+
+const caches = () => Preferences.open("talvexon_uamCache")!;
+const addresses = () => Preferences.open("talvexon_uamIfUrl")!;
+const endSession = () => void caches().put("uid", NO_SESSION);
+
+const isSystemId = (id: unknown) => /^\d{5}$/.test(String(id));
+
+interface Operation {
+  endpoint: string;
+  names: { code: string; words: string };
+  fields: Record<string, unknown>;
+  /** The kept session id goes out when the caller gives none. */
+  uID?: string;
+  endsSession?: boolean;
+  isWithoutRenewal?: boolean;
+}
+
+/** Sends a request and answers the caller once; a lapsed session is renewed once in between. */
+function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
+  const { names, endsSession, isWithoutRenewal } = operation;
+  const failTransport: OnFailure = (code, message) => {
+    if (endsSession) endSession();
+    alert(`${code}:${message}`);
+    onFailure?.(JSON.stringify({ [names.code]: code, [names.words]: message }));
+  };
+  const judge = (reply: string) => {
+    if (endsSession) endSession();
+    const code = stringToJson(reply)?.[names.code];
+    if (code === SUCCESS) return onSuccess?.(reply);
+    if (code !== LAPSED || isWithoutRenewal) return onFailure?.(reply);
+    const repeated = { ...operation, uID: undefined, isWithoutRenewal: true };
+    renew(() => send(repeated, onSuccess, onFailure), failTransport);
+  };
+  post(
+    operation.endpoint,
+    { uID: operation.uID || uam.getUidCache(), ...operation.fields },
+    judge,
+    failTransport,
+  );
+}
+
+function post(endpoint: string, fields: Record<string, unknown>, onReply: OnReply, onFailure: OnFailure) {
+  const request = new Ajax();
+  request.setAction(uam.getIfUrl(endpoint));
+  request.addHeader("Accept", "application/json");
+  for (const [name, value] of Object.entries(fields)) request.add(name, value);
+  request.submit(onReply, onFailure);
+}
+
+/** Signs in again with the kept credentials; where that is refused, the user has to do it. */
+function renew(onSuccess: () => unknown, onTransportFailure: OnFailure) {
+  const { pracct, password } = uam.getLoginInfoCache() ?? {};
+  if (!pracct || !password) return uam.reLogin();
+  const judge = (reply: string) => {
+    const { code, primaryInfo } = stringToJson(reply) || {};
+    if (code !== SUCCESS || !uam.setUidCache(primaryInfo?.uid)) return uam.reLogin();
+    onSuccess();
+  };
+  post("BIOAUTH", { userName: pracct, passwd: password }, judge, onTransportFailure);
+}
+
+/** The client of the group's unified authentication. Its replies hold tickets, so none is ever logged. */
+export const uam = {
+  init() {
+    endSession();
+    caches().put("loginInfo", {});
+  },
+  setIfUrl(table: Record<string, string>) {
+    const store = addresses();
+    for (const [key, url] of Object.entries(table)) store.put(key, url);
+  },
+  getIfUrl: (key: string): string => addresses().get(key),
+
+  setLoginInfoCache(pracct: string, password: string, randomCode: string): boolean {
+    if (!pracct || !password || !randomCode) return false;
+    return caches().put("loginInfo", { pracct, password, randomCode } satisfies UamLoginCache);
+  },
+  getLoginInfoCache: (): Partial<UamLoginCache> | undefined => caches().get("loginInfo"),
+  setUidCache: (uid?: string): boolean => Boolean(uid) && caches().put("uid", uid),
+  getUidCache: (): string | undefined => caches().get("uid"),
+
+  /** A ticket for this client, or for the system of that id. */
+  getToken(onSuccess?: Answer, onFailure?: Answer, uid?: string, sysId?: string | number) {
+    const fields = { srcSysID: sysId || THIS_SYSTEM };
+    send({ endpoint: "GETTOKEN", names: plain, fields, uID: uid }, onSuccess, onFailure);
+  },
+  getBindInfo(appId: string | number, onSuccess?: Answer, onFailure?: Answer) {
+    if (!isSystemId(appId)) return void onFailure?.(JSON.stringify(BAD_ID));
+    send({ endpoint: "GETBINDINFO", names: result, fields: { appId } }, onSuccess, onFailure);
+  },
+  bindOA(oaUserId: string, oaUserName: string, onSuccess?: Answer, onFailure?: Answer) {
+    const fields = { slacctId: oaUserId, slacctName: oaUserName };
+    send({ endpoint: "BINDOA", names: result, fields, endsSession: true }, onSuccess, onFailure);
+  },
+  bindSlvSys(sysId: string, name: string, password: string, onSuccess?: Answer, onFailure?: Answer) {
+    const fields = { slacctName: name, slacctPwd: password, srcSysID: sysId };
+    send({ endpoint: "BINDSLVSYS", names: response, fields }, onSuccess, onFailure);
+  },
+  logout(onSuccess?: Answer, onFailure?: Answer, sysId?: string | number) {
+    const fields = { srcSysID: sysId || THIS_SYSTEM };
+    const ending = { endsSession: true, isWithoutRenewal: true };
+    send({ endpoint: "LOGOUT", names: plain, fields, ...ending }, onSuccess, onFailure);
+  },
+
+  /** Opens the portal's page that binds an account of another system; it returns to the present app. */
+  goToBindPage(sysId: string | number): boolean {
+    if (!isSystemId(sysId)) return false;
+    const appId = getCurrentAppId();
+    setCurrentAppId(PORTAL);
+    page.goTo("/uam/bindSlvSysPage.html", { appId, sysId }, false, false);
+    return true;
+  },
+  /** Renews the session silently, or sends the user to sign in. */
+  reconnect(onSuccess?: () => unknown) {
+    renew(
+      () => onSuccess?.(),
+      (code, message) => alert(`${code}:${message}`),
+    );
+  },
+  reLogin() {
+    toast("会话超时，请重新登录");
+    setCurrentAppId(PORTAL);
+    page.goTo("/loginSSO.html", undefined, false, true);
+  },
+};
