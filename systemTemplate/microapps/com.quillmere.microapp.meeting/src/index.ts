@@ -14,7 +14,6 @@ interface Room {
 
 const FIRST_HOUR = 8;
 const LAST_HOUR = 18;
-const HOUR_WIDTH = 30;
 const FREE = "#D5EDE3";
 const BUSY = "#E9A35B";
 
@@ -94,10 +93,10 @@ function makeState(busy: Room["busy"]) {
 
 /** The working day as a bar, an hour for each field. */
 function makeDay(busy: Room["busy"]) {
-  const bar = new Orv.Panel({ height: 10, marginTop: 4, cornerRadius: 5 });
+  const bar = new Orv.Panel({ width: "100%", height: 10, marginTop: 4, marginBottom: 4, cornerRadius: 5 });
   for (let hour = FIRST_HOUR; hour < LAST_HOUR; hour++) {
     const isTaken = busy.some(([from, to]) => hour >= from && hour < to);
-    bar.add(new Orv.Panel({ width: HOUR_WIDTH, height: 10, backgroundColor: isTaken ? BUSY : FREE }));
+    bar.add(new Orv.Panel({ width: "-1", height: 10, backgroundColor: isTaken ? BUSY : FREE }));
   }
   return bar;
 }
