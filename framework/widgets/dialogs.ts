@@ -137,7 +137,11 @@ export class ExtDialog extends CustomDialog {
   private makeButtons({ okText, cancelText, isShowCancel }: ExtDialogSettings) {
     const row = new Panel({ class: "orv-confirm-bottom" });
     row.add(this.makeButton(okText ?? "确定", () => this.onOk()));
-    if (isShowCancel) row.add(this.makeButton(cancelText ?? "取消", () => this.onCancel()));
+    if (isShowCancel) {
+      const cancel = this.makeButton(cancelText ?? "取消", () => this.onCancel());
+      cancel.setMarginLeft(20);
+      row.add(cancel);
+    }
     return row;
   }
 

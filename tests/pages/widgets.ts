@@ -1,10 +1,14 @@
 import { Orv } from "#framework";
+import { controls } from "./controls.ts";
+import { dialogs } from "./dialogs.ts";
 import { inputs } from "./inputs.ts";
 
 /** Widgets with their states, for looking; each subject is a part of its own. */
-const parts = { inputs };
+const parts = { controls, dialogs, inputs };
 
-export default function widgets() {
+export default () => showWidgets(parts);
+
+export function showWidgets(parts: Record<string, () => InstanceType<typeof Orv.View>[]>) {
   const list = new Orv.Panel({ layout: "VBox", width: "100%", height: "100%", overflow: "y" });
   for (const [name, build] of Object.entries(parts)) {
     list.add(new Orv.Label({ value: name, fontSize: 12, color: "#888888", marginTop: 12, marginLeft: 12 }));
