@@ -7,7 +7,7 @@ import { type NativeClass, NativeObject } from "./native.ts";
 export { failed, succeeded } from "./native.ts";
 
 const files = import.meta.glob<Record<string, unknown>>(
-  ["../widgets/*.ts", "../services/*.ts", "!**/*.test.ts"],
+  ["../widgets/*.ts", "../services/*.ts", "!**/*.{test,measure}.ts"],
   {
     eager: true,
   },
