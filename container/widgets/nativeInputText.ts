@@ -1,12 +1,8 @@
-import type { WidgetContent } from "#framework/messages";
-import { isFalse, isTrue, units } from "./layout.ts";
+import { isReadonly, isTrue, units } from "./layout.ts";
 import { NativeLabel } from "./nativeLabel.ts";
 import { addSetters } from "./widgetBase.ts";
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
-
-const isReadonly = ({ readonly, disabled }: WidgetContent) =>
-  [readonly, disabled].some((flag) => flag !== undefined && flag !== null && flag !== "" && !isFalse(flag));
 
 /** An input of one line or several. */
 export class NativeInputText extends NativeLabel {

@@ -2,7 +2,7 @@ import { Orv } from "#framework";
 
 const PICTURE = "/images/me/callUs.png";
 
-function row(...widgets: InstanceType<typeof Orv.View>[]) {
+export function row(...widgets: InstanceType<typeof Orv.View>[]) {
   const panel = new Orv.Panel({ width: "100%", vAlign: "middle" });
   for (const widget of widgets) panel.add(widget);
   return panel;
@@ -24,7 +24,13 @@ export const inputs = () => [
   row(
     new Orv.Image({ src: PICTURE }),
     new Orv.Image({ src: PICTURE, width: 60, height: 30 }),
-    new Orv.Image({ src: PICTURE, width: 60, height: 30, scaleType: "fitCenter", backgroundColor: "#EEEEEE" }),
+    new Orv.Image({
+      src: PICTURE,
+      width: 60,
+      height: 30,
+      scaleType: "fitCenter",
+      backgroundColor: "#EEEEEE",
+    }),
     new Orv.Image({ src: PICTURE, width: 60, height: 30, scaleType: "fillCenter", circleClip: "true" }),
     new Orv.Image({ src: "/none.png", width: 40, height: 30, backgroundColor: "#EEEEEE" }),
     new Orv.Image({ src: "/none.png", width: 40, height: 40, loadErrorImg: PICTURE }),
