@@ -1,4 +1,7 @@
 export { Ajax } from "./ajax.ts";
+export { BroadCast, Broadcast, notify } from "./broadcast.ts";
+export { Contacts } from "./contacts.ts";
+export { Database } from "./database.ts";
 export {
   Base64Encrypt,
   MD5Encrypt,
