@@ -146,3 +146,16 @@ export interface ClientConfig {
   INTRANETAPIKEY: string;
   LAWSERVER: string;
 }
+
+/** A download as the container knows it, also long after the page that started it. */
+export interface DownloadTaskRecord {
+  localPath: string;
+  remoteUrl: string;
+  name: string;
+  /** In bytes; 0 while it isn't known. */
+  totalSize: number;
+  /** What has arrived, in bytes and in hundredths. */
+  size: number;
+  progress: number;
+  status: "loading" | "done" | "stopped";
+}

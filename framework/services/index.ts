@@ -8,6 +8,14 @@ export {
   SHA1Encrypt,
   SHA256Encrypt,
 } from "./digests.ts";
+export {
+  DownLoadManager,
+  DownLoadTask,
+  getDownLoadDir,
+  getResourcePathFormRes,
+  getUserDownFilePath,
+} from "./downloads.ts";
+export { File, FileUtil } from "./file.ts";
 export { Init } from "./init.ts";
 export { NF } from "./messageHandOff.ts";
 export { MessageService } from "./messageService.ts";
