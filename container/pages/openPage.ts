@@ -27,8 +27,7 @@ export class OpenPage {
   #isLoaded = false;
   #waiting: Delivery[] = [];
   #services = new Map<string, NativeObject>();
-  /** Takes the next page tree in place of the page itself, while a slide page loads a sub-page. */
-  #subPage?: (tree: WidgetNode) => void;
+  #isInSubPage = false;
 
   constructor(
     readonly phone: Phone,
@@ -56,27 +55,20 @@ export class OpenPage {
   }
 
   build(tree: WidgetNode) {
-    if (this.#subPage) return this.#subPage(tree);
-    this.element.append((makeNative(this, tree) as WidgetBase).element);
+    const { element } = makeNative(this, tree) as WidgetBase;
+    if (this.#isInSubPage) return;
+    this.element.append(element);
     this.phone.layers.cover(this);
   }
 
-  /** Runs a sub-page's code in this page's world; its tree comes back instead of replacing the page. */
-  runSubPage(path: string): WidgetNode | undefined {
+  /** Runs a sub-page's code in this page's world; what it builds waits to be put into a slide. */
+  runSubPage(path: string) {
     const start = this.phone.modules.loaded(this.appId, path);
-    if (!start) {
-      this.phone.log.error(`${this.appId}${path}`, new Error("the sub-page isn't loaded"));
-      return undefined;
-    }
-    let tree: WidgetNode | undefined;
-    const former = this.#subPage;
-    this.#subPage = (made) => {
-      tree = made;
-    };
+    if (!start) throw new Error(`${path} has to be loaded before it is run`);
+    this.#isInSubPage = true;
     this.world.startSubPage();
     this.guard(() => this.world.run(start));
-    this.#subPage = former;
-    return tree;
+    this.#isInSubPage = false;
   }
 
   include(path: string) {

@@ -1,5 +1,8 @@
 export * from "./animation.ts";
+export * from "./choices.ts";
 export * from "./controls.ts";
+export * from "./datePicker.ts";
+export * from "./dates.ts";
 export * from "./dialogs.ts";
 export * from "./image.ts";
 export * from "./label.ts";
@@ -7,5 +10,7 @@ export * from "./listView.ts";
 export * from "./panel.ts";
 export * from "./scroller.ts";
 export * from "./select.ts";
+export * from "./sideMenu.ts";
+export * from "./slidePage.ts";
 export * from "./text.ts";
 export * from "./view.ts";

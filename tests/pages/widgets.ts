@@ -1,10 +1,12 @@
 import { Orv } from "#framework";
+import { choices } from "./choices.ts";
 import { controls } from "./controls.ts";
 import { dialogs } from "./dialogs.ts";
 import { inputs } from "./inputs.ts";
+import { slides } from "./slides.ts";
 
 /** Widgets with their states, for looking; each subject is a part of its own. */
-const parts = { controls, dialogs, inputs };
+const parts = { choices, controls, dialogs, inputs, slides };
 
 export default () => showWidgets(parts);
 

@@ -1,0 +1,79 @@
+import type { WidgetNode } from "#framework/messages";
+import { makeNative } from "../bridge/natives.ts";
+import { View } from "./nativeView.ts";
+import type { WidgetBase } from "./widgetBase.ts";
+
+type Side = "left" | "right";
+const WIDTH = 0.75;
+
+/** A main view and a drawer at each side of it; a touch beside an open drawer closes it. */
+export class NativeSideMenu extends View {
+  #main = document.createElement("div");
+  #shade = document.createElement("div");
+  #drawers = { left: document.createElement("div"), right: document.createElement("div") };
+
+  override look() {
+    return { classes: "side-menu" };
+  }
+
+  override fill() {
+    this.#main.className = "side-main panel column";
+    this.#shade.className = "side-shade";
+    this.#shade.onclick = () => this.#open(undefined);
+    this.element.append(this.#main, this.#shade);
+    for (const [side, drawer] of Object.entries(this.#drawers)) {
+      drawer.className = `side-drawer side-${side} panel column`;
+      this.element.append(drawer);
+    }
+    const { pages, leftArr, rightArr, percentage } = this.content;
+    for (const view of pages) this.addMainDiv(view);
+    for (const view of leftArr) this.addLeftDiv(view);
+    for (const view of rightArr) this.addRightDiv(view);
+    this.setPercentage(percentage);
+    this.#open(undefined);
+  }
+
+  #put(place: HTMLElement, view: WidgetNode) {
+    place.append((makeNative(this.page, view) as WidgetBase).element);
+  }
+  addMainDiv(view: WidgetNode) {
+    this.#put(this.#main, view);
+  }
+  addLeftDiv(view: WidgetNode) {
+    this.#put(this.#drawers.left, view);
+  }
+  addRightDiv(view: WidgetNode) {
+    this.#put(this.#drawers.right, view);
+  }
+
+  #open(open: Side | undefined) {
+    for (const side of ["left", "right"] as const) {
+      this.#drawers[side].classList.toggle("open", side === open);
+      this.#drawers[side].inert = side !== open;
+    }
+    this.#main.inert = open !== undefined;
+    this.#shade.classList.toggle("open", open !== undefined);
+    this.#main.classList.toggle("shrunk", open !== undefined && Boolean(this.content.isScale?.[open]));
+  }
+  showLeftDiv() {
+    this.#open("left");
+  }
+  showRightDiv() {
+    this.#open("right");
+  }
+  hideLeftDiv() {
+    this.#open(undefined);
+  }
+  hideRightDiv() {
+    this.#open(undefined);
+  }
+
+  setScale(scale: Partial<Record<Side, boolean>>) {
+    this.content.isScale = scale;
+  }
+  setPercentage(percentage?: Partial<Record<Side, number>>) {
+    for (const side of ["left", "right"] as const) {
+      this.#drawers[side].style.width = `${Number(percentage?.[side] ?? WIDTH) * 100}%`;
+    }
+  }
+}
