@@ -64,7 +64,8 @@ export const deviceState = abilities({
   // Without it no number would ever be sent to the app's icon.
   isHUAWEI: () => yes,
   setBadgeNum({ badgeNum }: { badgeNum: unknown }) {
-    this.phone.frame.home.style.setProperty("--badge", `"${Number.parseInt(String(badgeNum), 10) || ""}"`);
+    const count = Number.parseInt(String(badgeNum), 10);
+    this.phone.frame.home.style.setProperty("--badge", count > 0 ? `"${count}"` : "none");
     return yes;
   },
 

@@ -8,7 +8,7 @@ export interface ConditionValues {
   /** The text of the code that lies before the camera. */
   codeInView: string;
   /** Whether the system's installer takes Android packages. */
-  canInstall: boolean;
+  installer: "works" | "refuses";
 }
 
 const usual: ConditionValues = {
@@ -16,7 +16,7 @@ const usual: ConditionValues = {
   fingerprint: "match",
   face: "match",
   codeInView: "",
-  canInstall: true,
+  installer: "works",
 };
 
 type Watcher = () => void;

@@ -1,4 +1,5 @@
 const TOAST_TIME = 2200;
+const BANNER_TIME = 6000;
 
 /** The container's own short notices and alerts, drawn over every page. */
 export class Notices {
@@ -16,6 +17,20 @@ export class Notices {
     this.#toast.classList.remove("gone");
     window.clearTimeout(this.#hideTimer);
     this.#hideTimer = window.setTimeout(() => this.#toast.classList.add("gone"), TOAST_TIME);
+  }
+
+  /** News from outside the app, at the top; the browser tells it, too, when it may and nobody is looking. */
+  banner(title: string, text: string) {
+    const banner = document.createElement("div");
+    banner.className = "banner";
+    banner.setAttribute("role", "status");
+    const heading = document.createElement("b");
+    heading.textContent = title;
+    banner.append(heading, text);
+    this.screen.append(banner);
+    window.setTimeout(() => banner.remove(), BANNER_TIME);
+    if (document.hidden && globalThis.Notification?.permission === "granted")
+      new Notification(title, { body: text });
   }
 
   alert(text: string) {

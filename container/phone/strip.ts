@@ -4,7 +4,7 @@ import type { Phone } from "./phone.ts";
 export interface StripItem {
   title: string;
   order?: number;
-  /** Stays folded until somebody wants it. */
+  /** Stays folded until somebody wants it; its element then hears "unfold". */
   isRare?: boolean;
   make(phone: Phone): HTMLElement;
 }
@@ -19,7 +19,9 @@ export function fillStrip(phone: Phone) {
     group.open = !item.isRare;
     const title = document.createElement("summary");
     title.textContent = item.title;
-    group.append(title, item.make(phone));
+    const controls = item.make(phone);
+    group.ontoggle = () => group.open && controls.dispatchEvent(new Event("unfold"));
+    group.append(title, controls);
     phone.frame.strip.append(group);
   }
 }

@@ -1,4 +1,5 @@
 import type { StripItem } from "../phone/strip.ts";
+import { group } from "../phone/stripControls.ts";
 
 export const item: StripItem = {
   title: "网络",
@@ -14,6 +15,6 @@ export const item: StripItem = {
     conditions.watch(show);
     show();
     label.append(box, " 已连接");
-    return label;
+    return group(label);
   },
 };

@@ -1,0 +1,22 @@
+import { test } from "vitest";
+import { Orv, toast, util } from "#framework";
+import { startPhone } from "../../tests/phone.ts";
+
+test("text messages and pushed messages arrive", async () => {
+  let token = "";
+  const build = () => {
+    token = util.getMessageToken();
+    Orv.page.addEvent("onMsgReceive", () => toast("page heard it"));
+    Orv.page.render();
+  };
+  const phone = await startPhone({ page: "/t.html", pages: { "/t.html": build } });
+  const { memory } = phone.services;
+  memory.sms.push({ text: "您的验证码是123456", time: Date.now() + 1 });
+  memory.devices.set(token, "1001");
+  const sent = JSON.stringify({ account: "oa01", title: "会议通知" });
+  const headers = { "Content-Type": "application/json" };
+  await phone.phone.fetch("/services/control/messages", { method: "POST", headers, body: sent });
+  await phone.sees("您的验证码是123456");
+  await phone.sees("会议通知");
+  await phone.sees("page heard it");
+});
