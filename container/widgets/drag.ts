@@ -11,10 +11,10 @@ interface Drag {
 }
 
 /** Follows one finger, pen or mouse from where it touches the element until it is lifted. The style sheet keeps the element from being scrolled. */
-export function draggable(element: HTMLElement, { start, move, end }: Drag) {
+export function draggable(element: HTMLElement, { start, move, end }: Drag, only?: "mouse") {
   let pointer: number | undefined;
   element.addEventListener("pointerdown", (event) => {
-    if (pointer !== undefined || event.button > 0) return;
+    if (pointer !== undefined || event.button > 0 || (only && event.pointerType !== only)) return;
     pointer = event.pointerId;
     if (event.isTrusted) element.setPointerCapture(pointer);
     start(placeIn(element, event));

@@ -116,3 +116,16 @@ addSetters(NativeInputText, {
   setReadonly: "readonly",
   setIcon: "icon",
 });
+
+/** The field of a date, which is chosen and never typed. */
+export class NativeDate extends NativeInputText {
+  override kindClass() {
+    return "orv-date";
+  }
+  override draw() {
+    super.draw();
+    this.element.readOnly = true;
+  }
+}
+
+addSetters(NativeDate, { setDisplayFormat: "displayFormat" });

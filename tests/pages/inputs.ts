@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
 
-const PICTURE = "/images/me/callUs.png";
+const PICTURE = "/images/me/time_edit.png";
 
 export function row(...widgets: InstanceType<typeof Orv.View>[]) {
   const panel = new Orv.Panel({ width: "100%", vAlign: "middle" });
