@@ -1,27 +1,15 @@
 import type { BridgeCall, WidgetNode } from "#framework/messages";
 import type { OpenPage } from "../pages/openPage.ts";
-import type { Preparation } from "../phone/phone.ts";
 import { WidgetBase } from "../widgets/widgetBase.ts";
 import { type NativeClass, NativeObject } from "./native.ts";
 
 export { failed, succeeded } from "./native.ts";
 
-const files = import.meta.glob<Record<string, unknown>>(
-  ["../widgets/*.ts", "../services/*.ts", "!**/*.{test,measure}.ts"],
-  {
-    eager: true,
-  },
-);
-
-/** What has to be ready before the first page opens. */
-export const preparations = Object.values(files).flatMap(({ prepare }) =>
-  prepare ? [prepare as Preparation] : [],
-);
-
-/** Every native class that a file of the two folders exports, by its name. */
 const classes = new Map<string, NativeClass>();
-for (const exported of Object.values(files)) {
-  for (const [name, value] of Object.entries(exported)) {
+
+/** Makes every native class that a file exports known by its name. */
+export function addNativeClasses(exports: Record<string, unknown>) {
+  for (const [name, value] of Object.entries(exports)) {
     if (typeof value === "function" && value.prototype instanceof NativeObject) {
       classes.set(name, value as NativeClass);
     }

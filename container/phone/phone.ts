@@ -1,6 +1,6 @@
 import { Apps } from "../apps/apps.ts";
 import { Resources } from "../apps/resources.ts";
-import { preparations } from "../bridge/natives.ts";
+import { preparations } from "../bridge/nativeFiles.ts";
 import { EventQueue } from "../pages/eventQueue.ts";
 import { PageModules } from "../pages/pageModules.ts";
 import { PageStack } from "../pages/pageStack.ts";
