@@ -82,6 +82,7 @@ export class PullGesture {
     const move = (event: PointerEvent) => {
       isDragging ||= this.#isUpright(event.clientX - clientX, event.clientY - clientY);
       if (!isDragging) return;
+      this.list.classList.add("dragged");
       const isPulled = this.#pullTo(event.clientY, event.clientY - last);
       if (!isPulled) this.list.scrollBy({ top: last - event.clientY, behavior: "instant" });
       last = event.clientY;
@@ -90,6 +91,7 @@ export class PullGesture {
       window.removeEventListener("pointermove", move);
       window.removeEventListener("pointerup", end);
       window.removeEventListener("pointercancel", end);
+      this.list.classList.remove("dragged");
       if (isDragging) swallowClick();
       this.#release();
     };
