@@ -83,16 +83,10 @@ async function buildPages(folder: string, pages: string[]): Promise<Zippable> {
       },
     },
   });
-  const { output } = [result].flat()[0] as {
-    output: { type: string; fileName: string; code: string; imports: string[] }[];
-  };
-  return Object.fromEntries(output.map((chunk) => [`src/${chunk.fileName}`, wrap(chunk)]));
+  const { output } = [result].flat()[0] as { output: { fileName: string; code: string }[] };
+  return Object.fromEntries(output.map(({ fileName, code }) => [`src/${fileName}`, wrap(code)]));
 }
 
-/** Page code waits in a function, so that the container can get the modules ready that it names. */
-function wrap({ code, imports }: { code: string; imports: string[] }) {
-  const shared = JSON.stringify(imports.filter((name) => name.startsWith("#")));
-  return new TextEncoder().encode(
-    `export const shared = ${shared};\nexport function run(exports, require) {\n${code}}\n`,
-  );
-}
+/** Page code waits in a function, to which the container hands what it imports. */
+const wrap = (code: string) =>
+  new TextEncoder().encode(`export function run(exports, require) {\n${code}}\n`);

@@ -2,6 +2,7 @@ import { sha256 } from "@noble/hashes/sha2.js";
 import { bytesToHex } from "@noble/hashes/utils.js";
 import { unzipSync, zipSync } from "fflate";
 import { expect, test } from "vitest";
+import type { ExpectedPackage } from "#framework/messages";
 import { packageFor } from "../../tests/packages.ts";
 import { startPhone } from "../../tests/phone.ts";
 import { Packages } from "./packages.ts";
@@ -17,7 +18,9 @@ const changed = (files: Record<string, string>) => {
 };
 const config = (fields: string) => `<config><appId>${CANTEEN}</appId>${fields}</config>`;
 
-test.each([
+type Case = [what: string, offer: Partial<ExpectedPackage> & { file?: typeof bytes }, reason: RegExp];
+
+test.each<Case>([
   ["another file than the store's", { sha256: digestOf(new Uint8Array(1)) }, /isn't the one/],
   ["a file of which the store gives no digest", { sha256: "" }, /isn't the one/],
   ["another app than the one asked for", { appId: "com.quillmere.mobile.portal" }, /holds .*canteen/],

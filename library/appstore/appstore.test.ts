@@ -110,3 +110,35 @@ test("the registry keeps one record of each app, and tells of those that run on 
     expect(AppManager.localAppInstalled("web")).toBe(false);
   });
 });
+
+test.each([
+  ["html", ["1000", "获取更新列表失败"]],
+  ["emptyJson", ["1000", "获取更新列表失败"]],
+  ["error", ["500", "获取更新列表失败"]],
+] as const)("a store that answers with %s counts as a failure", async (how, heard) => {
+  const phone = await startStore();
+  phone.services.misbehave({ how, operation: "empCheckUpdate" });
+  const installed = [{ id: CANTEEN, version: "0.9", type: AppManager.TYPE_MICRO }];
+  const answer = new Promise((done) => {
+    inPage(phone, () => AppManager.getUpdateAppList(installed, done, (...reasons) => done(reasons)));
+  });
+  expect(await answer).toEqual(heard);
+});
+
+test("the store tells of newer versions, of the client's own apps only without the filter", async () => {
+  const phone = await startStore();
+  const portal = { id: "com.quillmere.mobile.portal", version: "3.1.11", type: AppManager.TYPE_MICRO };
+  await phone.services.fetch(
+    new Request("http://phone/services/control/update", {
+      method: "POST",
+      body: JSON.stringify({ type: "3", ver: "3.2.0" }),
+    }),
+  );
+  const ask = (isFiltered: boolean) =>
+    new Promise<AppInfo[]>((done) => {
+      const installed = [portal, { id: CANTEEN, version: "0.9", type: AppManager.TYPE_MICRO }];
+      inPage(phone, () => AppManager.getUpdateAppList(installed, done, undefined, isFiltered));
+    });
+  expect((await ask(true)).map(({ appId }) => appId)).toEqual([CANTEEN]);
+  expect((await ask(false)).map(({ ver }) => ver)).toEqual(["3.2.0", "1.0.0"]);
+});
