@@ -5,6 +5,7 @@ export { clearAllIntervals, clearInterval, type Handler, setInterval, setTimeout
 export { BridgeUtil, ResultUtil } from "./core/results.ts";
 export * as $M from "./orv.ts";
 export * as Orv from "./orv.ts";
+export { calendarEvents as TimeZone } from "./services/timeZone.ts";
 export * as System from "./system.ts";
 export * as system from "./system.ts";
 export * as Utils from "./util.ts";

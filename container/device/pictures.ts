@@ -1,5 +1,6 @@
 import type { Phone } from "../phone/phone.ts";
 import { FileStore } from "../storage/fileStore.ts";
+import { fromBase64 } from "./base64.ts";
 import { element } from "./element.ts";
 
 const KEPT = 8;
@@ -12,8 +13,8 @@ const QUALITY = 0.82;
  */
 export class Pictures {
   readonly #files: FileStore;
-  /** The latest last; older ones make room. */
-  readonly #ready = new Map<string, HTMLCanvasElement>();
+  /** By the file's content, so a copy is ready, too. The latest is the last; older ones make room. */
+  readonly #ready = new Map<Uint8Array, HTMLCanvasElement>();
 
   constructor(private readonly phone: Phone) {
     this.#files = phone.part(FileStore);
@@ -21,17 +22,18 @@ export class Pictures {
 
   /** Decodes the file if it is a picture; answers whether it is one. */
   async prepare(path: string): Promise<boolean> {
-    const file = this.#files.toFile(path);
-    const picture = file && (await createImageBitmap(file).catch(() => undefined));
+    const bytes = this.#files.read(path);
+    const picture = bytes && (await createImageBitmap(new Blob([bytes])).catch(() => undefined));
     if (!picture) return false;
-    this.#keep(path, draw(picture, LARGEST));
+    this.#keep(bytes, draw(picture, LARGEST));
     picture.close();
     return true;
   }
 
   /** Writes the picture, not wider than the width. One that was never prepared is copied as it is. */
   shrink(from: string, width: number, to: string): boolean {
-    const picture = this.#ready.get(from);
+    const bytes = this.#files.read(from);
+    const picture = bytes && this.#ready.get(bytes);
     if (!picture) {
       this.phone.log.write("warn", "pictures", `copied without compression: ${from}`);
       return from === to ? this.#files.has(from) : this.#files.copy(from, to);
@@ -41,14 +43,13 @@ export class Pictures {
 
   write(path: string, picture: HTMLCanvasElement): boolean {
     const [, text] = picture.toDataURL("image/jpeg", QUALITY).split(",");
-    const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
-    this.#keep(path, picture);
+    const bytes = fromBase64(text);
+    this.#keep(bytes, picture);
     return this.#files.write(path, bytes, "image/jpeg");
   }
 
-  #keep(path: string, picture: HTMLCanvasElement) {
-    this.#ready.delete(path);
-    this.#ready.set(path, picture);
+  #keep(bytes: Uint8Array, picture: HTMLCanvasElement) {
+    this.#ready.set(bytes, picture);
     for (const oldest of this.#ready.keys()) {
       if (this.#ready.size <= KEPT) break;
       this.#ready.delete(oldest);

@@ -2,6 +2,8 @@ import { md5, sha1 } from "@noble/hashes/legacy.js";
 import { sha256 } from "@noble/hashes/sha2.js";
 import { bytesToHex, utf8ToBytes } from "@noble/hashes/utils.js";
 import { NativeObject } from "../bridge/native.ts";
+import { fromBase64, toBase64 } from "../device/base64.ts";
+import { FileStore } from "../storage/fileStore.ts";
 
 interface Input {
   data: unknown;
@@ -12,6 +14,10 @@ const bytesOf = ({ data }: Input) => utf8ToBytes(String(data ?? ""));
 export class MD5Encrypt extends NativeObject {
   MD5(input: Input) {
     return bytesToHex(md5(bytesOf(input)));
+  }
+  getFileMD5({ data }: Input) {
+    const bytes = this.phone.part(FileStore).read(String(data));
+    return bytes ? bytesToHex(md5(bytes)) : "";
   }
 }
 
@@ -31,6 +37,9 @@ export class Base64Encrypt extends NativeObject {
   codeStringToBase64(input: Input) {
     return toBase64(bytesOf(input));
   }
+  codeToBase64({ data }: Input) {
+    return toBase64(this.phone.part(FileStore).read(String(data)) ?? new Uint8Array());
+  }
   /** A text that isn't Base64 has no decoded form. */
   decodeBase64String({ data }: Input) {
     try {
@@ -39,15 +48,4 @@ export class Base64Encrypt extends NativeObject {
       return "";
     }
   }
-}
-
-export const fromBase64 = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
-
-export function toBase64(bytes: Uint8Array) {
-  const CHUNK = 0x8000;
-  let text = "";
-  for (let start = 0; start < bytes.length; start += CHUNK) {
-    text += String.fromCharCode(...bytes.subarray(start, start + CHUNK));
-  }
-  return btoa(text);
 }

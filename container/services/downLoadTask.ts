@@ -1,5 +1,6 @@
 import type { DownloadTaskRecord } from "#framework/messages";
 import { NativeObject, succeeded } from "../bridge/native.ts";
+import { Pictures } from "../device/pictures.ts";
 import { DOWNLOAD_FOLDER, Downloads, USER_FOLDER } from "../storage/downloads.ts";
 
 /** A page's hand on one download, which goes on when the page is gone. */
@@ -13,7 +14,11 @@ export class DownLoadTask extends NativeObject {
     const { remoteUrl, localPath } = this.#record!;
     void this.phone.part(Downloads).start(remoteUrl, String(localPath), {
       onLoading: (total, received) => this.fire("onLoading", total, received),
-      onSuccess: () => this.fire("onSuccess"),
+      onSuccess: async () => {
+        // Page code may compress a picture as soon as it hears of it.
+        await this.phone.part(Pictures).prepare(String(localPath));
+        this.fire("onSuccess");
+      },
       onFailure: (code, message) => this.fire("onFailure", code, message),
     });
   }

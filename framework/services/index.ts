@@ -15,11 +15,16 @@ export {
   getResourcePathFormRes,
   getUserDownFilePath,
 } from "./downloads.ts";
+export { Email } from "./email.ts";
 export { File, FileUtil } from "./file.ts";
 export { Init } from "./init.ts";
 export { NF } from "./messageHandOff.ts";
 export { MessageService } from "./messageService.ts";
 export * from "./portal.ts";
 export { Credentials, Keychain, Preferences } from "./preferences.ts";
+export * from "./printers.ts";
+export { SensorManager } from "./sensors.ts";
+export { AudioPlay, Recorder as Record } from "./sound.ts";
 export * from "./statistics.ts";
+export { TimeZone } from "./timeZone.ts";
 export { uam } from "./uam.ts";

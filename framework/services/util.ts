@@ -1,5 +1,6 @@
 /** Device functions of `util`; each file of this folder that serves `util` is named here. */
 export * from "./checks.ts";
+export { dateDialog } from "./dateDialog.ts";
 export * from "./deviceState.ts";
 export {
   base64Decode,
@@ -9,5 +10,6 @@ export {
   md5,
   sha256,
 } from "./digests.ts";
+export * from "./office.ts";
 export * from "./otherApps.ts";
 export * from "./pictures.ts";

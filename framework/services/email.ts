@@ -1,0 +1,28 @@
+import type { Settings } from "../core/component.ts";
+import { NativeDevice } from "./nativeDevice.ts";
+
+/** The phone's mail program with a message that is begun. */
+export class Email extends NativeDevice {
+  override init(settings: Settings) {
+    super.init(settings);
+    this.createTwin("NativeEmail");
+  }
+  setTo(to: string) {
+    this.send("setTo", to);
+  }
+  setCc(cc?: string | null) {
+    if (cc) this.send("setCc", cc);
+  }
+  setBcc(bcc?: string | null) {
+    if (bcc) this.send("setBcc", bcc);
+  }
+  setSubject(subject?: string | null) {
+    if (subject) this.send("setSubject", subject);
+  }
+  setBody(body?: string | null) {
+    if (body) this.send("setBody", body);
+  }
+  show() {
+    this.send("show");
+  }
+}
