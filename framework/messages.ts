@@ -58,6 +58,8 @@ export interface GoToRequest {
   params?: unknown;
   isInTab?: boolean;
   isDestroySelf?: boolean;
+  /** Closes every open page: what a former person was at ends with the sign-in of another one. */
+  isDestroyAll?: boolean;
   paramIsObject?: boolean;
   animation?: PageAnimation;
   orientation?: "horizontal" | "vertical";

@@ -51,6 +51,8 @@ export interface Broadcasts {
 export interface OpenOptions {
   /** Closes the page that opens the new one. */
   isReplacing?: boolean;
+  /** Closes every page: after signing out, or when another person signs in. */
+  isOnly?: boolean;
   animation?: PageAnimation;
   orientation?: GoToRequest["orientation"];
 }
@@ -69,13 +71,19 @@ export function openOaPage<Url extends keyof OaPages>(url: Url, ...rest: Rest<Oa
   open(OA_APP, url, ...rest);
 }
 
-function open(appId: string, url: string, params?: unknown, { isReplacing, ...motion }: OpenOptions = {}) {
+function open(
+  appId: string,
+  url: string,
+  params?: unknown,
+  { isReplacing, isOnly, ...motion }: OpenOptions = {},
+) {
   Orv.setCurrentAppId(appId);
   Orv.page.goTo({
     url,
     ...(params ? { params } : {}),
     isInTab: false,
     isDestroySelf: isReplacing ?? false,
+    ...(isOnly ? { isDestroyAll: true } : {}),
     paramIsObject: util.isJson(params),
     ...motion,
   });

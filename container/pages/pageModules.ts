@@ -9,7 +9,7 @@ type Start = () => void;
 
 const files = import.meta.glob<PageModule>([
   "../../systemTemplate/apps/*/src/**/*.ts",
-  "!../../systemTemplate/apps/*/src/**/*.{test,measure}.ts",
+  "!../../systemTemplate/apps/*/src/**/*.{test,measure,web}.ts",
 ]);
 
 /** Finds page code by its address: "/main/mainPage.html" is the file main/mainPage.ts of its app. */

@@ -31,19 +31,20 @@ export class PageStack {
   }
 
   goTo(from: OpenPage, request: GoToRequest) {
-    this.open(from.currentAppId, request, request.isDestroySelf ? from : undefined);
+    const replaced = request.isDestroyAll ? this.#pages : request.isDestroySelf ? [from] : [];
+    this.open(from.currentAppId, request, replaced);
   }
 
   /** The stack changes at once, so that a call made in the same breath finds it as it will be. */
-  open(appId: string, request: GoToRequest, replaced?: OpenPage) {
+  open(appId: string, request: GoToRequest, replaced: readonly OpenPage[] = []) {
     const page = new OpenPage(this.phone, appId, request);
-    this.#pages = [...this.#pages.filter((open) => open !== replaced), page];
+    this.#pages = [...this.#pages.filter((open) => !replaced.includes(open)), page];
     this.#opening = this.#opening.then(async () => {
       // Later pages lie on top; a page never moves within the document, or it would lose its scroll places.
       this.screen.append(page.element);
       await page.load();
       if (!page.isClosed && page === this.top) await this.#show(page, request.animation, "in");
-      if (replaced) this.#discard(replaced);
+      for (const former of replaced) this.#discard(former);
     });
   }
 

@@ -71,6 +71,14 @@ test("a replaced page is gone, and what it opened lies on top of its successor",
   expect(phone.phone.stack.top?.path).toBe("/index.html");
 });
 
+test("a page that stays as the only one leaves nothing to go back to", async () => {
+  const alone = () => Orv.page.goTo({ url: "/c.html", isDestroyAll: true });
+  const phone = await startPhone({ page: "/a.html", pages: { ...pages, "/b.html": named("B", { alone }) } });
+  for (const words of ["open", "alone"]) await phone.taps(words);
+  await phone.sees("C");
+  expect(phone.phone.stack.pages).toHaveLength(1);
+});
+
 test("a page that nobody wrote yet says so and lets go", async () => {
   const open = () => Orv.page.goTo("/later.html");
   const phone = await startPhone({ page: "/a.html", pages: { "/a.html": named("A", { open }) } });

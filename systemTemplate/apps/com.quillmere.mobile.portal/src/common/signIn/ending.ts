@@ -1,0 +1,26 @@
+import { Orv, perPage } from "#framework";
+import { openPortalPage } from "#library/pages";
+import { forgetFormerUser } from "#library/serviceTokens";
+import { readLoginType, readSignedInUser, userPreference } from "#library/user";
+
+const session = perPage(() => ({ isSomebodyElse: false }));
+
+/**
+ * Call it when a service has accepted somebody, before anything of them is stored: records, tokens and the
+ * unified session of another person end here.
+ */
+export function startSession(loginType: string, userId: string) {
+  const former = readSignedInUser();
+  const isSamePerson = readLoginType() === loginType && String(former?.userID) === String(userId);
+  if (isSamePerson) return;
+  session().isSomebodyElse ||= former !== undefined;
+  forgetFormerUser();
+}
+
+/** The way out of every sign-in: back to the page that waited for this very person, else to the main page. */
+export function endSignIn() {
+  const isWaitedFor = userPreference().get("needGoBackFromTimeOutAction") === "true";
+  userPreference().put("needGoBackFromTimeOutAction", "false");
+  if (isWaitedFor && !session().isSomebodyElse) Orv.page.goBack({ from: "login" });
+  else openPortalPage("/main/mainPage.html", undefined, { isOnly: true });
+}
