@@ -31,7 +31,8 @@ export class EncryptKeyboard extends Panel {
     settings.backgroundColor ??= LINE;
     const { width, height, backgroundColor, backgroundImage, fontSize = "30", color = "#000000" } = settings;
     super.init(settings);
-    const display = new Label({ width, height, backgroundColor, backgroundImage, fontSize, color });
+    const look = { backgroundColor, backgroundImage, fontSize, color };
+    const display = new Label({ width, height, vAlign: "middle", ...look });
     this.add(display);
 
     let entered = "";

@@ -21,6 +21,8 @@ export const inputs = () => [
   ),
   new Orv.TextArea({ emptyText: "请输入意见", width: "100%", height: 90 }),
   new Orv.Text({ value: "只读", width: "100%", readonly: "true" }),
+  new Orv.EncryptText({ width: "100%", emptyText: "交易密码" }),
+  new Orv.EncryptKeyboard({ fontSize: 24 }),
   row(
     new Orv.Image({ src: PICTURE }),
     new Orv.Image({ src: PICTURE, width: 60, height: 30 }),
