@@ -198,7 +198,7 @@ export class NativeViewPager extends View {
       const isSelected = index === this.#index;
       const image = isSelected ? (tipSelectedImage ?? tipImage) : tipImage;
       tip.ariaCurrent = String(isSelected);
-      tip.classList.toggle("pictured", Boolean(image));
+      tip.classList.toggle("tip-picture", Boolean(image));
       tip.style.setProperty("--picture", image ? `url("${encodeURI(this.pictureUrl(image))}")` : "");
     }
   }

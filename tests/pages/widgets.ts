@@ -1,12 +1,10 @@
 import { Orv } from "#framework";
 import { choices } from "./choices.ts";
 import { controls } from "./controls.ts";
-import { dialogs } from "./dialogs.ts";
 import { inputs } from "./inputs.ts";
-import { slides } from "./slides.ts";
 
 /** Widgets with their states, for looking; each subject is a part of its own. */
-const parts = { choices, controls, dialogs, inputs, slides };
+const parts = { choices, controls, inputs };
 
 export default () => showWidgets(parts);
 

@@ -1,0 +1,74 @@
+import type { Settings } from "../core/component.ts";
+import { addEvent, callback, type Handler } from "../core/events.ts";
+import { Panel, type PanelSettings } from "./panel.ts";
+import { Text, type TextSettings } from "./text.ts";
+
+/** The search box's button: one of two pictures, by whether it is pressed. */
+export class Search_Bt extends Panel {
+  declare unpressed: Panel;
+  declare pressed: Panel;
+  declare readonly?: unknown;
+
+  override init(settings: Settings) {
+    super.init(settings);
+    this.content.class = "orv-search-bt";
+    const picture = (name: string) => new Panel({ position: "relative", top: 7, left: 0, class: name });
+    this.unpressed = picture("orv-search-bt-unpress");
+    this.pressed = picture("orv-search-bt-press");
+    this.add(this.unpressed);
+    this.add(this.pressed);
+  }
+
+  select(isPressed: unknown) {
+    this.unpressed.setVisibility(isPressed !== true);
+    this.pressed.setVisibility(isPressed === true);
+  }
+}
+
+/** A text field with a search button. The settings are the field's, also the id. */
+export class Search extends Panel {
+  declare field: Text;
+  declare button: Search_Bt;
+
+  constructor(settings?: TextSettings) {
+    super(settings as PanelSettings);
+  }
+
+  override init(settings: Settings) {
+    super.init({ width: settings.width ?? "160" });
+    this.content.class = "orv-search-ct";
+    this.field = new Text({
+      ...settings,
+      width: "100%",
+      backgroundImage: "/images/widgets/empty.png",
+      singleLine: "true",
+    });
+    this.button = new Search_Bt({});
+    this.add(this.field);
+    this.add(this.button);
+    this.button.addEvent("onPressDown", () => this.press(true));
+    this.button.addEvent("onPressUp", () => {
+      if (this.press(false)) callback(`${this.field.modelId}searchClick`, [this.getValue()]);
+    });
+  }
+
+  private press(isDown: boolean): boolean {
+    if (String(this.button.readonly) === "true") return false;
+    this.button.select(isDown);
+    return true;
+  }
+
+  /** Knows "onChange" of the field, and "onClick" of the button, which hears the field's value. */
+  override addEvent(name: string, handler?: Handler) {
+    if (name === "onChange") this.field.addEvent(name, handler);
+    if (name === "onClick")
+      this.inOwnPage(() => addEvent(`${this.field.modelId}searchClick`, handler, this.field));
+    if (name.startsWith("onAnimation")) super.addEvent(name, handler);
+  }
+  override getValue(): any {
+    return this.field.getValue();
+  }
+  override setValue(text: unknown) {
+    this.field.setValue(text);
+  }
+}
