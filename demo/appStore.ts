@@ -9,6 +9,8 @@ export interface AppPackage {
   bytes: Uint8Array<ArrayBuffer>;
   /** The SHA-256 digest of the file, in small hexadecimal digits. */
   sha256: string;
+  /** The app's picture, as SVG. */
+  icon?: string;
 }
 
 type Answer = AppPackage | undefined;
@@ -35,7 +37,11 @@ export function appStore(memory: Memory, packages: AppPackages) {
     const app = apps.find((known) => known.appId === c.req.param("appId"));
     return c.json(app ? success(await describe(c, app)) : { code: 0 });
   });
-  service.get("/icons/:appId", (c) => drawIcon(c));
+  service.get("/icons/:appId", async (c) => {
+    const app = apps.find((known) => known.appId === c.req.param("appId"));
+    const file = app && (await packages(app.appId, app.ver));
+    return c.body(file?.icon ?? plainIcon, 200, { "Content-Type": "image/svg+xml" });
+  });
   service.get("/packages/:appId/:version/*", async (c) => {
     const { appId, version } = c.req.param();
     const file = await packages(appId, version);
@@ -84,16 +90,8 @@ export const downloadPage = `<!doctype html><html lang="zh"><meta charset="utf-8
 <meta name="viewport" content="width=device-width"><title>澜启通</title>
 <body style="font:16px sans-serif;text-align:center;padding-top:20vh"><h1>澜启通</h1><p>这里是演示环境，没有安装包可下载。</p>`;
 
-/** A coloured tile with the first character of the app's name. */
-function drawIcon(c: Context) {
-  const index = apps.findIndex((app) => app.appId === c.req.param("appId"));
-  const letter = apps[index]?.name[0] ?? "新";
-  const colour = ["#0C8760", "#D9822B"][index] ?? "#3B7DD8";
-  const text = `<text x="30" y="41" font-size="30" fill="#fff" text-anchor="middle">${letter}</text>`;
-  const tile = `<rect width="60" height="60" rx="12" fill="${colour}"/>`;
-  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="60" height="60">${tile}${text}</svg>`;
-  return c.body(picture, 200, { "Content-Type": "image/svg+xml" });
-}
+const plainIcon =
+  '<svg xmlns="http://www.w3.org/2000/svg" width="60" height="60"><rect width="60" height="60" rx="12" fill="#3B7DD8"/></svg>';
 
 function addComments(service: Hono, memory: Memory) {
   service.get("/lqt/:id/commentList", async (c) => {

@@ -46,7 +46,12 @@ function zip(folder: string, version: string, files: Zippable): AppPackage {
   const config = readFileSync(join(folder, CONFIG), "utf8");
   const versioned = config.replace(/(<appVersion>).*?(?=<)/, (_all, tag) => tag + version);
   const bytes = zipSync({ ...files, [CONFIG]: new TextEncoder().encode(versioned) }, zipOptions);
-  return { bytes: new Uint8Array(bytes), sha256: createHash("sha256").update(bytes).digest("hex") };
+  const icon = join(folder, "images/app.svg");
+  return {
+    bytes: new Uint8Array(bytes),
+    sha256: createHash("sha256").update(bytes).digest("hex"),
+    icon: existsSync(icon) ? readFileSync(icon, "utf8") : undefined,
+  };
 }
 
 function filesOf(folder: string): string[] {

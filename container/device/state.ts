@@ -11,9 +11,12 @@ export const deviceState = abilities({
     return this.phone.conditions.get("isOnline") ? yes : no;
   },
   isWifi() {
-    return this.phone.conditions.get("isOnline") ? yes : no;
+    const { conditions } = this.phone;
+    return conditions.get("isOnline") && conditions.get("connection") === "wifi" ? yes : no;
   },
-  getNetType: () => succeeded("wifi"),
+  getNetType() {
+    return succeeded(this.phone.conditions.get("connection"));
+  },
   getWifiSSID: () => succeeded("browser"),
   getWifiBSSID: () => succeeded("02:00:00:00:00:00"),
 

@@ -1,6 +1,8 @@
 /** What a real phone would report of its surroundings; the strip and tests change it. */
 export interface ConditionValues {
   isOnline: boolean;
+  /** What the phone is connected through, as long as it is. */
+  connection: "wifi" | "mobile";
   /** What the sensor makes of the finger; "none" is a phone without a usable one. */
   fingerprint: "match" | "mismatch" | "none";
   /** Whether a face can be captured. */
@@ -13,6 +15,7 @@ export interface ConditionValues {
 
 const usual: ConditionValues = {
   isOnline: true,
+  connection: "wifi",
   fingerprint: "match",
   face: "match",
   codeInView: "",

@@ -11,7 +11,8 @@ export function makeStatusBar(conditions: Conditions) {
   bar.append(time, network);
   const show = () => {
     time.textContent = clock.format(new Date());
-    network.textContent = conditions.get("isOnline") ? "5G" : "无网络";
+    const connection = conditions.get("connection") === "wifi" ? "Wi-Fi" : "5G";
+    network.textContent = conditions.get("isOnline") ? connection : "无网络";
   };
   conditions.watch(show);
   window.setInterval(show, 10_000);

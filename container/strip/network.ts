@@ -1,10 +1,11 @@
 import type { StripItem } from "../phone/strip.ts";
-import { group } from "../phone/stripControls.ts";
+import { conditionChoice, group } from "../phone/stripControls.ts";
 
 export const item: StripItem = {
   title: "网络",
   order: 10,
-  make({ conditions }) {
+  make(phone) {
+    const { conditions } = phone;
     const label = document.createElement("label");
     const box = document.createElement("input");
     box.type = "checkbox";
@@ -15,6 +16,6 @@ export const item: StripItem = {
     conditions.watch(show);
     show();
     label.append(box, " 已连接");
-    return group(label);
+    return group(label, conditionChoice(phone, "connection", "连接", { wifi: "Wi-Fi", mobile: "移动网络" }));
   },
 };

@@ -8,6 +8,10 @@ import type { AppInfo } from "./appInfo.ts";
 import { AppManager } from "./manager.ts";
 
 const CANTEEN = "com.quillmere.microapp.canteen";
+const MEETING = "com.quillmere.microapp.meeting";
+
+// Built before the first test, whose waiting has an end.
+await Promise.all([CANTEEN, MEETING].map((appId) => packageFor(appId, "1.0.0")));
 
 /** A page with a button for each thing that a user does in the store; it says how that ended. */
 function store() {
@@ -73,13 +77,26 @@ test.each([
     "was changed on its way",
     async () => ({ ...(await packageFor(CANTEEN, "1.0.0"))!, sha256: "0".repeat(64) }),
   ],
-  ["holds another app", () => packageFor("com.quillmere.microapp.meeting", "1.0.0")],
+  ["holds another app", () => packageFor(MEETING, "1.0.0")],
 ])("a package that %s is refused, and isn't noted as installed", async (_fault, packages) => {
   const phone = await startStore({ services: createServices({ packages }) });
   await phone.taps("安装");
   await phone.sees("安装应用失败");
   await phone.taps("查看");
   await phone.sees("没有");
+});
+
+test("whoever downloads by Wi-Fi only is asked, and nothing is fetched", async () => {
+  const phone = await startStore();
+  inPage(phone, () => userPreference().put("isonlywifi", "YES"));
+  phone.phone.conditions.set("connection", "mobile");
+  await phone.taps("安装");
+  await phone.sees("只允许在WiFi环境下载，是否进入下载设置");
+  await phone.taps("取消");
+  await phone.sees("安装应用失败");
+  await phone.taps("安装");
+  await phone.taps("确认");
+  await phone.isOn("/me/downSettingPage.html");
 });
 
 test("the registry keeps one record of each app, and tells of those that run on this phone", async () => {
