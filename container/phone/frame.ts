@@ -28,7 +28,10 @@ export class Frame {
     this.#body = make("phone", makeStatusBar(phone.conditions), this.screen, this.#makeKeys());
     root.classList.add("desk");
     root.replaceChildren(this.#body, this.strip);
-    new ResizeObserver(() => this.#fit()).observe(root);
+    new ResizeObserver(() => {
+      this.#fit();
+      this.#keepInputInView();
+    }).observe(root);
     this.#fit();
   }
 
@@ -37,6 +40,14 @@ export class Frame {
     const isNarrow = this.root.clientWidth > 0 && this.root.clientWidth < NARROW;
     this.root.classList.toggle("narrow", isNarrow);
     this.#body.style.zoom = isNarrow ? String(this.root.clientWidth / (this.#isWide ? 640 : WIDTH)) : "";
+  }
+
+  /** The keyboard takes room from the page; what is typed into must not end up behind it. */
+  #keepInputInView() {
+    const focused = document.activeElement;
+    if (focused?.matches("input, textarea") && this.screen.contains(focused)) {
+      focused.scrollIntoView({ block: "nearest" });
+    }
   }
 
   /** The home screen takes the place of the pages, which stay as they are. */

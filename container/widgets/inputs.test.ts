@@ -198,3 +198,30 @@ test("a wheel that is scrolled tells the entry where it rests", async () => {
   await phone.taps("确 认");
   expect(chosen).toEqual(["09:30"]);
 });
+
+test("a date field opens its picker unless it's read-only", async () => {
+  const { phone, widgets } = await show(() => [
+    new Orv.Date({ value: "2027-03-01" }),
+    new Orv.Date({ value: "2027-04-01", readonly: "true" }),
+  ]);
+  await phone.taps("2027-04-01");
+  await phone.misses("请选择日期");
+  const field = await phone.sees("2027-03-01");
+  phone.tapsElement(field.nextElementSibling!);
+  await phone.sees("请选择日期");
+  await turn(phone, "日", "ArrowUp", 1);
+  await turn(phone, "日", "ArrowDown", 1);
+  await phone.taps("确 认");
+  expect(widgets[0].getValue()).toBe("2027-03-02");
+});
+
+test("the keyboard doesn't cover the input", async () => {
+  const { phone } = await show(() => [new Orv.Panel({ height: 500 }), new Orv.Text({ emptyText: "末尾" })]);
+  const field = await phone.sees("末尾");
+  field.focus();
+  phone.phone.frame.root.style.height = "400px";
+  await vi.waitFor(() => {
+    const { bottom } = field.getBoundingClientRect();
+    expect(bottom).toBeLessThanOrEqual(phone.screen.getBoundingClientRect().bottom + 1);
+  });
+});

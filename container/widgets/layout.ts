@@ -99,4 +99,5 @@ function background(content: WidgetContent, pictureUrl: (path: string) => string
   return { classes, style: `${style}--slice:${slices.join(" ")};--borders:${borders};` };
 }
 
-const cssUrl = (url: string) => `url("${url.replace(/["\\\n]/g, encodeURIComponent)}")`;
+/** An address as it may stand in a style, whatever it contains. */
+export const cssUrl = (url: string) => `url("${url.replace(/["\\\n]/g, encodeURIComponent)}")`;

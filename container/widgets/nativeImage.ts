@@ -1,8 +1,11 @@
-import { isTrue } from "./layout.ts";
+import { placeIn } from "./drag.ts";
+import { cssUrl, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
 import { addSetters } from "./widgetBase.ts";
 
 const NOTHING = "data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==";
+
+const MAGNIFIED = 2.5;
 
 /** The address as a source of pictures that are drawn at 3 pixels a unit. */
 const threefold = (url: string) => `${url.replace(/\s/g, encodeURIComponent)} 3x`;
@@ -25,13 +28,26 @@ export class NativeImage extends View {
     let classes = `image ${scaleType ?? "fitXY"}`;
     if (isTrue(circleClip)) classes += " circle";
     if (!tintColor || !src) return { classes };
-    const mask = `url("${encodeURI(decodeURI(this.pictureUrl(src)))}")`;
+    const mask = cssUrl(this.pictureUrl(src));
     return { classes: `${classes} tinted`, style: `--tint:${tintColor};--mask:${mask};` };
   }
 
   override fill() {
     if (this.content.qrCodeString) this.setQRCodeImage(this.content.qrCodeString);
     else this.#load();
+    this.element.ondblclick = (event) => {
+      if (isTrue(this.content.scalable)) this.#magnify(event);
+    };
+  }
+
+  /** A double tap brings a part of the picture closer, the next one shows it whole again. */
+  #magnify(event: MouseEvent) {
+    const { style, offsetWidth, offsetHeight } = this.element;
+    if (style.getPropertyValue("object-view-box")) return style.removeProperty("object-view-box");
+    const { x, y } = placeIn(this.element, event);
+    const hidden = 100 - 100 / MAGNIFIED;
+    const [left, top] = [(x / offsetWidth) * hidden, (y / offsetHeight) * hidden];
+    style.setProperty("object-view-box", `inset(${top}% ${hidden - left}% ${hidden - top}% ${left}%)`);
   }
 
   override showIn(copy: HTMLImageElement, value: unknown) {
@@ -66,9 +82,11 @@ export class NativeImage extends View {
     if (this.#asked === text) this.#put(drawCode(create(text, { errorCorrectionLevel: "M" }).modules));
   }
 
-  /** A browser's album is its folder of downloads. */
+  /** A browser's album is its folder of downloads; pictures of other sites open beside the phone instead. */
   saveIntoAlbum() {
     const link = document.createElement("a");
+    link.target = "_blank";
+    link.rel = "noopener";
     link.href = this.element.currentSrc || this.element.src;
     link.download = /([^/]+\.\w+)$/.exec(String(this.content.src))?.[1] ?? "picture.png";
     link.click();
