@@ -1,5 +1,4 @@
-import { Orv, util } from "#framework";
-import type { GoToRequest, PageAnimation } from "#framework/messages";
+import { Orv, type PageAnimation, util } from "#framework";
 import { OA_APP, PORTAL_APP } from "./profile.ts";
 
 /**
@@ -24,10 +23,13 @@ export interface PortalPages {
 export interface OaPages {
   "/todo/todoPage.html": { bean: string };
   "/todo/contract.html": { bean: string; fromPage?: "todo" };
+  "/todo/receipt.html": { bean: string; fromPage?: "todo" };
+  "/hvrbSeal/todoAskUseSealPage.html": { bean: string };
+  "/hvrbSeal/todoRCAndDBSealPage.html": { bean: string };
   "/read/readPage.html": { bean: string };
 }
 
-/** What "onBack" of the page below gets when a page closes. Closed by its back button, a page hands over `BackRecord`. */
+/** What "onBack" of the page below gets when a page closes with a result. */
 export interface BackResults {
   /** After signing in again over a page whose session had ended. */
   "/login.html": { from: "login" };
@@ -35,6 +37,9 @@ export interface BackResults {
   /** A document that was opened from a message has been handled: the message lists are out of date. */
   "/main/mainPage.html": "NFneedRefresh";
 }
+
+/** What "onBack" may get: a page's result, or what back button and back key hand over. */
+export type BackResult = BackResults[keyof BackResults] | { params: ""; animation?: string } | string;
 
 /** Values that all pages share while the app runs. */
 export interface ContextValues {
@@ -54,7 +59,7 @@ export interface OpenOptions {
   /** Closes every page: after signing out, or when another person signs in. */
   isOnly?: boolean;
   animation?: PageAnimation;
-  orientation?: GoToRequest["orientation"];
+  orientation?: "horizontal" | "vertical";
 }
 
 type Rest<Params> = undefined extends Params
@@ -87,6 +92,14 @@ function open(
     paramIsObject: util.isJson(params),
     ...motion,
   });
+}
+
+/**
+ * Closes the open page and hands its result to the page below, or to an open page further down. The address
+ * is the closing page's own: `closePage<"/login.html">({ from: "login" })`.
+ */
+export function closePage<Url extends keyof BackResults = never>(result: BackResults[Url], to?: string) {
+  Orv.page.goBack(result, to);
 }
 
 export const readShared = <Key extends keyof ContextValues>(key: Key): ContextValues[Key] | undefined =>
