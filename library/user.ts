@@ -70,5 +70,8 @@ export function readCompanyFlag(): string | undefined {
   return user && userPreference().get(`${user.userID}_curCompanyFlag`);
 }
 
-export const isSwitchedOn = (userId: unknown, name: "noLoginSwitch" | "fingerprintSwitch") =>
+/** The ways to sign in without typing that each user can choose. */
+export type SignInSwitch = "noLoginSwitch" | "fingerprintSwitch" | "faceRecognitionSwitch";
+
+export const isSwitchedOn = (userId: unknown, name: SignInSwitch) =>
   userPreference().get(`${userId}_${name}`) === "on";

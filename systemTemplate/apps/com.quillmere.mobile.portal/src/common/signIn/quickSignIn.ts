@@ -1,0 +1,51 @@
+import { toast } from "#framework";
+import { getUAMInfo } from "#library/serviceTokens";
+import { sendTrace, startTrace } from "#library/usageLog";
+import { LOGINTYPE_OA, type OaUserInfo, userPreference } from "#library/user";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { endSignIn } from "./ending.ts";
+import { fetchOaAccountIds, saveFlagsOf } from "./oaServerLookup.ts";
+
+/** A quick sign-in relies on the login token of the last one. Without it the user is told to type the password. */
+export function hasLoginToken(): boolean {
+  if (userPreference().get("_secret")) return true;
+  toast("因您的本地环境发生变化，请使用用户名密码重新登录");
+  return false;
+}
+
+/** Tells the statistics service of a sign-in without a password; `way` says what took its place. */
+export function traceQuickSignIn(loginType: string, way: string) {
+  const action = loginType === LOGINTYPE_OA ? "登录OA" : "登录统一认证";
+  sendTrace({ ...startTrace(loginType, action), code: "success", info: way });
+}
+
+/**
+ * Signs in the OA account that is stored on this phone, after a fingerprint or because its user chose to be
+ * remembered. `onFailure` runs when the user has been told what went wrong.
+ */
+export function quickSignIn(user: OaUserInfo, way: string, onFailure: () => void = () => {}) {
+  const fail = (words: string) => {
+    closeWaitDialog();
+    toast(words);
+    onFailure();
+  };
+  traceQuickSignIn(LOGINTYPE_OA, way);
+  showWaitDialog();
+  fetchOaAccountIds(
+    {
+      name: user.userName,
+      password: userPreference().get("password") || "",
+      phoneNumber: user.userPhone ?? "",
+    },
+    (ids) => {
+      if (ids.group.length === 0 && ids.bank.length === 0)
+        return fail("用户信息输入错误，请检查用户名、密码、手机号是否填写正确。");
+      saveFlagsOf(String(user.userID), ids);
+      getUAMInfo(() => {
+        closeWaitDialog();
+        endSignIn();
+      });
+    },
+    () => fail("连接OA服务超时"),
+  );
+}
