@@ -1,4 +1,4 @@
-import { isReadonly, isTrue, units } from "./layout.ts";
+import { cssUrl, isReadonly, isTrue, units } from "./layout.ts";
 import { NativeLabel } from "./nativeLabel.ts";
 import { addSetters } from "./widgetBase.ts";
 
@@ -29,16 +29,16 @@ export class NativeInputText extends NativeLabel {
 
   override look() {
     const { classes, style } = super.look();
-    const { emptyTextColor } = this.content;
-    return {
-      classes: `${classes} input`,
-      style: emptyTextColor ? `${style}--hint:${emptyTextColor};` : style,
-    };
+    const { emptyTextColor, icon } = this.content;
+    const hint = emptyTextColor ? `--hint:${emptyTextColor};` : "";
+    if (!icon) return { classes: `${classes} input`, style: style + hint };
+    const picture = `--icon:${cssUrl(this.pictureUrl(icon))};`;
+    return { classes: `${classes} input with-icon`, style: style + hint + picture };
   }
 
   override draw() {
     super.draw();
-    const { emptyText, inputType, returnType, length, icon } = this.content;
+    const { emptyText, inputType, returnType, length } = this.content;
     const field = this.element;
     field.placeholder = String(emptyText ?? "");
     field.readOnly = isReadonly(this.content);
@@ -47,7 +47,6 @@ export class NativeInputText extends NativeLabel {
     if (units(length) > 0) field.maxLength = units(length);
     else field.removeAttribute("maxlength");
     if (field instanceof HTMLInputElement) field.type = inputType === "password" ? "password" : "text";
-    if (icon) field.style.backgroundImage = `url("${this.pictureUrl(icon)}")`;
   }
 
   protected override write() {

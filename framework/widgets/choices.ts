@@ -39,9 +39,9 @@ abstract class ChoiceRow extends Panel {
     this.construct({ type: "baseui", model: "NativePanel", htmlType: kind });
     this.setClass(`orv-${kind}`);
     const button = new Panel({ class: `orv-${kind}-button` });
-    for (const state of ["unSelect", "select"]) {
-      button.add(new Panel({ class: `orv-${kind}-${state}`, position: "relative", top: 0, left: 0 }));
-    }
+    const place = { position: "relative", top: 0, left: 0 } as const;
+    button.add(new Panel({ class: `orv-${kind}-unSelect`, ...place }));
+    button.add(new Panel({ class: `orv-${kind}-select`, ...place, description: "已选中" }));
     this.add(button);
     this.add(new Label({ ...labelSettings, class: `orv-${kind}-label` }));
     this.setChecked(settings.checked);

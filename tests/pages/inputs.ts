@@ -20,6 +20,7 @@ export const inputs = () => [
     new Orv.Label({ value: " 号" }),
   ),
   new Orv.TextArea({ emptyText: "请输入意见", width: "100%", height: 90 }),
+  new Orv.TextArea({ emptyText: "带图标", width: "100%", height: 60, icon: PICTURE }),
   new Orv.Text({ value: "只读", width: "100%", readonly: "true" }),
   new Orv.EncryptText({ width: "100%", emptyText: "交易密码" }),
   new Orv.EncryptKeyboard({ fontSize: 24 }),
