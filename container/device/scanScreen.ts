@@ -1,6 +1,7 @@
 import jsQR from "jsqr";
 import type { OpenPage } from "../pages/openPage.ts";
 import { element } from "./element.ts";
+import { LiveCamera } from "./liveCamera.ts";
 import { pickFiles } from "./picker.ts";
 import { Prompt } from "./prompt.ts";
 
@@ -11,12 +12,13 @@ const WIDEST = 1000;
 export function scanCode(page: OpenPage): Promise<string | undefined> {
   const { conditions, notices } = page.phone;
   return new Promise((resolve) => {
-    const video = element("video", { muted: true, playsInline: true });
+    const camera = new LiveCamera();
+    const { video } = camera;
     const end = (text?: string) => {
       prompt.close();
       stopWatching();
       window.clearInterval(timer);
-      stopCamera(video);
+      camera.stop();
       resolve(text);
     };
     const prompt = new Prompt(page, "full dark scanner", () => end());
@@ -43,21 +45,11 @@ export function scanCode(page: OpenPage): Promise<string | undefined> {
       const text = video.videoWidth > 0 && read(video, video.videoWidth, video.videoHeight);
       if (text) end(text);
     }, PERIOD);
-    startCamera(video, prompt).catch(() => {
+    camera.start().catch(() => {
       hint.textContent = "没有可用的摄像头，请从相册选择二维码图片";
     });
     lookAside();
   });
-}
-
-async function startCamera(video: HTMLVideoElement, prompt: Prompt) {
-  video.srcObject = await navigator.mediaDevices.getUserMedia({ video: { facingMode: "environment" } });
-  if (prompt.isOpen) await video.play();
-  else stopCamera(video);
-}
-
-function stopCamera(video: HTMLVideoElement) {
-  for (const track of (video.srcObject as MediaStream | null)?.getTracks() ?? []) track.stop();
 }
 
 async function readFile(file: File) {

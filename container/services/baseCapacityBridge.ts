@@ -3,6 +3,7 @@ import { Arrivals } from "../device/arrivals.ts";
 import { camera } from "../device/camera.ts";
 import { faceCapture } from "../device/face.ts";
 import { missingAbilities } from "../device/missing.ts";
+import { office } from "../device/office.ts";
 import { otherApps } from "../device/otherApps.ts";
 import { pickedFolder } from "../device/picker.ts";
 import { positioning } from "../device/positioning.ts";
@@ -15,7 +16,16 @@ import { FileStore } from "../storage/fileStore.ts";
 /** The phone's abilities. There are many, so each subject stands in a file of `device/`. */
 export class baseCapacityBridge extends NativeObject {}
 
-const subjects = [deviceState, camera, faceCapture, positioning, otherApps, pushAddress, missingAbilities];
+const subjects = [
+  deviceState,
+  camera,
+  faceCapture,
+  positioning,
+  office,
+  otherApps,
+  pushAddress,
+  missingAbilities,
+];
 Object.assign(baseCapacityBridge.prototype, ...subjects);
 
 export async function prepare(phone: Phone) {

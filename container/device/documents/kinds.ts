@@ -1,0 +1,52 @@
+import { element } from "../element.ts";
+
+/** Puts the document into the element and answers its number of pages. */
+export type Reader = (sheet: HTMLElement) => Promise<number>;
+
+const startsWith = (bytes: Uint8Array, text: string) =>
+  text.split("").every((letter, index) => bytes[index] === letter.charCodeAt(0));
+
+/** The parts of a packed document that tell what it is. Their names stand unpacked in the file. */
+const packed: [part: string, load: (bytes: Uint8Array<ArrayBuffer>) => Promise<Reader>][] = [
+  ["word/document.xml", async (bytes) => (await import("./word.ts")).readWord(bytes)],
+  ["xl/workbook.xml", async (bytes) => (await import("./spreadsheet.ts")).readSpreadsheet(bytes)],
+];
+
+/** Tells a document by its content: names from servers are often wrong. */
+export async function findReader(bytes: Uint8Array<ArrayBuffer>): Promise<Reader> {
+  if (startsWith(bytes, "%PDF")) return (await import("./pdf.ts")).readPdf(bytes);
+  if (startsWith(bytes, "PK")) {
+    const names = new TextDecoder("latin1").decode(bytes);
+    for (const [part, load] of packed) if (names.includes(part)) return load(bytes);
+    throw new Error("不支持的文档格式");
+  }
+  const picture = await createImageBitmap(new Blob([bytes])).catch(() => undefined);
+  if (picture) return showPicture(bytes);
+  const text = readText(bytes);
+  if (text === undefined) throw new Error("不支持的文档格式");
+  return async (sheet) => {
+    sheet.append(element("pre", {}, text));
+    return 1;
+  };
+}
+
+const showPicture =
+  (bytes: Uint8Array<ArrayBuffer>): Reader =>
+  async (sheet) => {
+    const picture = element("img", { src: URL.createObjectURL(new Blob([bytes])), alt: "" });
+    sheet.append(picture);
+    await picture.decode();
+    URL.revokeObjectURL(picture.src);
+    return 1;
+  };
+
+/** Older texts are in the national encoding; a zero byte stands in no text. */
+function readText(bytes: Uint8Array): string | undefined {
+  if (bytes.includes(0)) return undefined;
+  for (const encoding of ["utf-8", "gb18030"]) {
+    try {
+      return new TextDecoder(encoding, { fatal: true }).decode(bytes);
+    } catch {}
+  }
+  return undefined;
+}

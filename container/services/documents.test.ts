@@ -1,0 +1,102 @@
+import { strToU8, zipSync } from "fflate";
+import { expect, test, vi } from "vitest";
+import { Orv, toast, util } from "#framework";
+import { startPhone } from "../../tests/phone.ts";
+import { FileStore } from "../storage/fileStore.ts";
+
+const PATH = "sd://com.quillmere.mobile.portal/affix/文件.doc";
+
+const pack = (parts: Record<string, string>) =>
+  zipSync(Object.fromEntries(Object.entries(parts).map(([name, text]) => [name, strToU8(text)])));
+
+const relations = (type: string, target: string) =>
+  `<Relationships xmlns="http://schemas.openxmlformats.org/package/2006/relationships"><Relationship Id="rId1" Type="http://schemas.openxmlformats.org/officeDocument/2006/relationships/${type}" Target="${target}"/></Relationships>`;
+
+const main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
+const spreadsheet = () =>
+  pack({
+    "xl/workbook.xml": `<workbook xmlns="${main}" xmlns:r="r"><sheets><sheet name="报销" r:id="rId1"/></sheets></workbook>`,
+    "xl/_rels/workbook.xml.rels": relations("worksheet", "worksheets/sheet1.xml"),
+    "xl/sharedStrings.xml": `<sst xmlns="${main}"><si><r><t>差旅</t></r><r><t>费</t></r></si></sst>`,
+    "xl/styles.xml": `<styleSheet xmlns="${main}"><cellXfs><xf numFmtId="0"/><xf numFmtId="14"/><xf numFmtId="9"/></cellXfs></styleSheet>`,
+    "xl/worksheets/sheet1.xml": `<worksheet xmlns="${main}"><sheetData><row r="1"><c r="A1" t="s"><v>0</v></c></row><row r="2"><c r="A2" s="1"><v>45292</v></c><c r="C2" s="2"><v>0.25</v></c><c r="D2"><v>0.30000000000000004</v></c></row></sheetData><mergeCells><mergeCell ref="A1:B1"/></mergeCells></worksheet>`,
+  });
+
+const word = () =>
+  pack({
+    "_rels/.rels": relations("officeDocument", "word/document.xml"),
+    "[Content_Types].xml": `<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types"/>`,
+    "word/document.xml": `<w:document xmlns:w="http://schemas.openxmlformats.org/wordprocessingml/2006/main"><w:body><w:p><w:r><w:t>关于召开会议的通知</w:t></w:r></w:p></w:body></w:document>`,
+  });
+
+const pdf = `%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R 4 0 R]/Count 2>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 200 300]/Contents 5 0 R>>endobj
+4 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 200 300]>>endobj
+5 0 obj<</Length 29>>stream
+1 0 0 rg 0 0 200 300 re f    
+endstream endobj
+trailer<</Root 1 0 R>>
+%%EOF`;
+
+async function open(content: Uint8Array | string, openMode = "ReadOnly") {
+  const build = () => {
+    const params = { openMode, waterMarkText: "张伟", copyEnable: false, openFileType: "YozoOffice" };
+    const button = new Orv.Button({ value: "open", height: 40 });
+    button.addEvent("onClick", () =>
+      util.openWPS(
+        params,
+        PATH,
+        PATH,
+        (path, pages) => toast(`${pages} pages of ${path}`),
+        (reason) => toast(`refused: ${reason}`),
+      ),
+    );
+    Orv.page.add(button);
+    Orv.page.render();
+  };
+  const phone = await startPhone({ page: "/t.html", pages: { "/t.html": build } });
+  phone.phone.part(FileStore).write(PATH, content as Uint8Array<ArrayBuffer>);
+  await phone.taps("open");
+  return phone;
+}
+
+const paper = () => document.querySelector(".document")!;
+
+test.each([
+  ["a Word file", word, () => paper().shadowRoot?.textContent?.includes("关于召开会议的通知")],
+  ["a plain text", () => "第一行\n第二行", () => paper().textContent === "第一行\n第二行"],
+  [
+    "a spreadsheet",
+    spreadsheet,
+    () => {
+      const cells = [...paper().querySelectorAll("td")].map((cell) => cell.textContent);
+      return cells.join("|") === "差旅费|2024-01-01||25%|0.3";
+    },
+  ],
+])("%s is known by its content and shown", async (_name, make, isShown) => {
+  const phone = await open(make());
+  await phone.sees("共 1 页");
+  expect(isShown()).toBe(true);
+  await phone.taps("返回");
+  await phone.sees(`1 pages of ${PATH}`);
+});
+
+test("the pages of a PDF are drawn below the reader's name", async () => {
+  const phone = await open(pdf);
+  // The reader of this kind of file is large and comes unpacked in tests.
+  await phone.sees("共 2 页", 25_000);
+  const canvas = paper().querySelector("canvas")!;
+  await vi.waitFor(() =>
+    expect([...canvas.getContext("2d")!.getImageData(9, 9, 1, 1).data]).toEqual([255, 0, 0, 255]),
+  );
+  expect(getComputedStyle(document.querySelector(".watermark")!).backgroundImage).toContain("data:image");
+  await phone.presses("back");
+  await phone.sees(`2 pages of ${PATH}`);
+}, 30_000);
+
+test("what can't be shown or changed is refused", async () => {
+  await (await open(new Uint8Array([0xd0, 0xcf, 0x11, 0xe0, 0, 1]))).sees("refused: 不支持的文档格式");
+  await (await open(word(), "EditMode")).sees("refused: 暂不支持编辑文档");
+});
