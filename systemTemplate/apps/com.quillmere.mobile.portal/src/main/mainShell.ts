@@ -1,0 +1,76 @@
+import { perPage } from "#framework";
+
+/** A tile of the workbench's OA section. */
+export interface OaTile {
+  /** Chooses what a tap opens. */
+  id: string;
+  name: string;
+  label: string;
+  icon: string;
+  backgroundImage: string;
+  goPage: string;
+  isUpdate: string;
+}
+
+/**
+ * Where the main page and its five tabs meet. They run in one world but load one by one: a tab puts its own
+ * functions in place of those that do nothing, and the main page calls them without asking whether it is there.
+ */
+export interface MainShell {
+  /** The OA tiles in their order; the main page makes the list, the workbench adds what is granted later. */
+  appData: OaTile[];
+  /** A message was read in a page that has been opened: the lists are loaded again on return. */
+  needRefreshList: boolean;
+  /** A message was deleted in the message tab: the workbench drops it when it is shown next. */
+  needRefreshHomeNF: boolean;
+  /** A right was granted while another page lay above: the OA section is drawn again on return. */
+  isLawFlag: boolean;
+  isSMFlag: boolean;
+
+  /** Set by the main page. */
+  selectTab1(): void;
+  selectTab2(): void;
+  /** Offers to bind an OA account. */
+  confirmBindOA(): void;
+
+  /** Set by the workbench. */
+  initOAAppDivAll(skipLaw?: 1, skipSM?: 1): void;
+  initNotificationList(): void;
+  loadNfData(): void;
+  loadNFHomeData(): void;
+  /** Set by the message tab. */
+  loadMsgList(): void;
+  /** Set by the "me" tab. */
+  refreshTouchID(): void;
+  /** Set by the intranet tab: turns its watermark again. */
+  rotate(): void;
+
+  /** The device was registered before the workbench stood, so that has to load its message box by itself. */
+  isNotificationListAsked: boolean;
+}
+
+const nothing = () => {};
+
+export const mainShell = perPage<MainShell>(() => {
+  const shell: MainShell = {
+    appData: [],
+    needRefreshList: false,
+    needRefreshHomeNF: false,
+    isLawFlag: false,
+    isSMFlag: false,
+    selectTab1: nothing,
+    selectTab2: nothing,
+    confirmBindOA: nothing,
+    initOAAppDivAll: nothing,
+    initNotificationList: () => {
+      shell.isNotificationListAsked = true;
+    },
+    loadNfData: nothing,
+    loadNFHomeData: nothing,
+    loadMsgList: nothing,
+    refreshTouchID: nothing,
+    rotate: nothing,
+    isNotificationListAsked: false,
+  };
+  return shell;
+});
