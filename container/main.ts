@@ -1,10 +1,13 @@
 import "@fontsource/noto-sans-sc/400.css";
 import "@fontsource/noto-sans-sc/700.css";
 import "./style/index.css";
+import { becomeOnlyTab } from "./phone/onlyTab.ts";
 import { Phone } from "./phone/phone.ts";
 
 /** While developing, an address such as "?page=/main/mainPage.html" opens that page at once. */
 const asked = import.meta.env.DEV ? new URLSearchParams(location.search) : new URLSearchParams();
 
-const phone = new Phone({ root: document.getElementById("desk")! });
+const root = document.getElementById("desk")!;
+await becomeOnlyTab(root, "phone");
+const phone = new Phone({ root });
 await phone.start(asked.get("page") ?? undefined, undefined, asked.get("app") ?? undefined);

@@ -1,6 +1,11 @@
 import type { Phone } from "../phone/phone.ts";
 
-const STORE = "entries";
+/**
+ * Files have a store of their own: a small value that waited behind a large file would be lost when the page is
+ * closed in the next moment.
+ */
+const STORES = ["entries", "files"];
+const storeOf = (areaName: string) => (areaName === "files" ? "files" : "entries");
 
 type Change = [areaName: string, key: string];
 
@@ -13,8 +18,15 @@ export class Disk {
   #changes = new Map<string, Change>();
   #database?: IDBDatabase;
   #opening?: Promise<void>;
+  #writing = 0;
+  #hasWarned = false;
 
-  constructor(private readonly phone: Phone) {}
+  /** A large file takes a moment to write; the browser asks before it closes the page in the midst of it. */
+  constructor(private readonly phone: Phone) {
+    window.addEventListener("beforeunload", (event) => {
+      if (this.#writing > 0) event.preventDefault();
+    });
+  }
 
   /** Has to be awaited in `prepare` by whoever reads an area. */
   open(): Promise<void> {
@@ -34,15 +46,20 @@ export class Disk {
 
   async #load() {
     const opening = indexedDB.open(this.phone.storageName, 1);
-    opening.onupgradeneeded = () => opening.result.createObjectStore(STORE);
+    opening.onupgradeneeded = () => {
+      for (const name of STORES) opening.result.createObjectStore(name);
+    };
     const database = await resultOf(opening);
-    const store = database.transaction(STORE).objectStore(STORE);
+    await Promise.all(STORES.map((name) => this.#read(database.transaction(name).objectStore(name))));
+    this.#database = database;
+  }
+
+  async #read(store: IDBObjectStore) {
     const [keys, values] = await Promise.all([resultOf(store.getAllKeys()), resultOf(store.getAll())]);
     keys.forEach((entry, index) => {
       const [name, key] = entry as Change;
       this.area(name).fill(key, values[index]);
     });
-    this.#database = database;
   }
 
   #note(name: string, key: string) {
@@ -50,7 +67,7 @@ export class Disk {
       queueMicrotask(() => {
         const changes = [...this.#changes.values()];
         this.#changes.clear();
-        this.#write(changes);
+        for (const store of STORES) this.#write(changes.filter(([area]) => storeOf(area) === store));
       });
     }
     this.#changes.set(`${name}\n${key}`, [name, key]);
@@ -58,15 +75,22 @@ export class Disk {
 
   /** `commit` lets the browser finish the transaction even when the page is closed in the next moment. */
   #write(changes: Change[]) {
+    if (changes.length === 0) return;
     try {
-      const transaction = this.#database!.transaction(STORE, "readwrite");
-      const store = transaction.objectStore(STORE);
+      const storeName = storeOf(changes[0][0]);
+      const transaction = this.#database!.transaction(storeName, "readwrite");
+      const store = transaction.objectStore(storeName);
       for (const [name, key] of changes) {
         const value = this.area(name).get(key);
         if (value === undefined) store.delete([name, key]);
         else store.put(value, [name, key]);
       }
-      transaction.onabort = () => this.#writeSingly(changes, transaction.error);
+      this.#writing++;
+      transaction.oncomplete = () => this.#writing--;
+      transaction.onabort = () => {
+        this.#writing--;
+        this.#writeSingly(changes, transaction.error);
+      };
       transaction.commit();
     } catch (error) {
       this.#report(error);
@@ -81,6 +105,8 @@ export class Disk {
 
   #report(error: unknown) {
     this.phone.log.error("storage", error);
+    if (this.#hasWarned) return;
+    this.#hasWarned = true;
     this.phone.notices.alert("存储空间不足或不可用，最近的更改在关闭后将丢失");
   }
 }

@@ -1,0 +1,17 @@
+import { expect, test, vi } from "vitest";
+import { becomeOnlyTab } from "./onlyTab.ts";
+
+test("a second tab asks before it takes over, and the first one starts afresh", async () => {
+  const name = `test-${crypto.randomUUID()}`;
+  const [first, second] = [document.createElement("div"), document.createElement("div")];
+  const lostByFirst = vi.fn();
+  await becomeOnlyTab(first, name, lostByFirst);
+  expect(first.textContent).toBe("");
+  const taking = becomeOnlyTab(second, name, () => {});
+  await vi.waitFor(() => expect(second.textContent).toContain("已在另一个标签页中打开"));
+  expect(lostByFirst).not.toHaveBeenCalled();
+  second.querySelector("button")!.click();
+  await taking;
+  expect(second.textContent).toBe("");
+  await vi.waitFor(() => expect(lostByFirst).toHaveBeenCalledOnce());
+});

@@ -1,0 +1,45 @@
+/** After a reload the former page may hold its lock for another moment. */
+const PATIENCE = 500;
+
+/**
+ * Two tabs would each keep the stored data in memory and write over the other's, so only one may run. Resolves
+ * once this tab is that one; until then it offers to take over. A tab that is taken over from starts afresh and
+ * so arrives at the same question.
+ */
+export async function becomeOnlyTab(root: HTMLElement, name: string, startAfresh = () => location.reload()) {
+  // Browsers have locks only on pages from https or this machine.
+  if (!navigator.locks) return;
+  if (await hold(name, { signal: AbortSignal.timeout(PATIENCE) }, startAfresh)) return;
+  await askToTakeOver(root);
+  await hold(name, { steal: true }, startAfresh);
+}
+
+/** Takes the lock for as long as the tab lives; answers whether it was to be had. */
+function hold(name: string, options: LockOptions, onLost: () => void): Promise<boolean> {
+  return new Promise((resolve) => {
+    let isHeld = false;
+    const holding = navigator.locks.request(name, options, () => {
+      isHeld = true;
+      resolve(true);
+      return new Promise<void>(() => {});
+    });
+    holding.catch(() => (isHeld ? onLost() : resolve(false)));
+  });
+}
+
+function askToTakeOver(root: HTMLElement): Promise<void> {
+  const notice = document.createElement("main");
+  notice.className = "other-tab";
+  const words = document.createElement("p");
+  words.textContent = "澜启通已在另一个标签页中打开";
+  const button = document.createElement("button");
+  button.textContent = "在此处使用";
+  notice.append(words, button);
+  root.replaceChildren(notice);
+  return new Promise((resolve) => {
+    button.onclick = () => {
+      notice.remove();
+      resolve();
+    };
+  });
+}
