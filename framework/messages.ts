@@ -147,6 +147,11 @@ export interface ClientConfig {
   INTRANETURL: string;
   INTRANETAPIKEY: string;
   LAWSERVER: string;
+  portalSupportPhone: string;
+  oaSupportPhone: string;
+  oaProjectPhone: string;
+  uamSupportPhone: string;
+  demoAccountName: string;
 }
 
 /** A download as the container knows it, also long after the page that started it. */
