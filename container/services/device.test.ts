@@ -114,3 +114,9 @@ test("the phone keeps its identity, and the app can end itself", async () => {
   await phone.misses("look");
   await phone.sees("澜启通");
 });
+
+test("a page that forbids screenshots isn't printed either", async () => {
+  const phone = await phoneWith({ forbid: () => Orv.page.setForbitScreenShot("true") });
+  await phone.taps("forbid");
+  expect(phone.screen.querySelector(".page")!.classList).toContain("unprinted");
+});

@@ -70,6 +70,24 @@ export class NativePanel extends View {
   moveToY(value: { y: number; during?: number }) {
     this.moveTo(value);
   }
+
+  // What follows is asked of a page's own panel only.
+
+  /** No browser can forbid pictures of the screen; at least such a page isn't printed. */
+  setForbitScreenShot(isForbidden: unknown) {
+    this.page.element.classList.toggle("unprinted", isForbidden === true);
+  }
+  setPageOrientation(orientation: unknown) {
+    this.phone.turn(String(orientation));
+  }
+  getPageOrientation() {
+    return this.phone.frame.screen.offsetWidth > this.phone.frame.screen.offsetHeight ? 0 : 1;
+  }
+  /** Nobody shakes a browser. */
+  setShakeMode() {}
+  takeScreenshot() {
+    return "";
+  }
 }
 
 addSetters(NativePanel, {
