@@ -1,6 +1,7 @@
 import { defineConfig, type Plugin, runnerImport } from "vite";
 import { packageFor } from "./tools/packApp.ts";
 import { serveWith } from "./tools/serveWith.ts";
+import { webCode } from "./tools/webCode.ts";
 
 type Services = { fetch(request: Request): Response | Promise<Response> };
 type ServicesModule = { createServices(options: { packages: typeof packageFor }): Services };
@@ -29,11 +30,17 @@ function standInServices(): Plugin {
   };
 }
 
+/** New pages show without a restart, although they stand outside the server's root. */
+const watchApps: Plugin = {
+  name: "watch-apps",
+  configureServer: ({ watcher }) => void watcher.add(new URL("./systemTemplate", import.meta.url).pathname),
+};
+
 export default defineConfig({
   root: "container",
   publicDir: "../.cache/public",
   // Servers that run side by side must not replace each other's prepared packages.
   cacheDir: `../.cache/vite/${process.pid}`,
   build: { outDir: "../dist", emptyOutDir: true, target: "es2023", chunkSizeWarningLimit: 2000 },
-  plugins: [standInServices()],
+  plugins: [standInServices(), webCode(), watchApps],
 });

@@ -11,13 +11,14 @@ import { projectFolder } from "./packages.js";
 const doors = {
   framework: [],
   library: ["#framework", "#library/*"],
-  systemTemplate: ["#framework", "#library/*"],
+  systemTemplate: ["#framework", "#library/*", "#plugins/*"],
+  plugins: ["#framework"],
   container: ["#framework/door", "#framework/messages", "packages"],
   demo: ["packages"],
 };
 
 /** Page code runs in callbacks of the container, one at a time, and its modules are shared by all open pages. */
-const pageRooms = ["library", "systemTemplate"];
+const pageRooms = ["library", "systemTemplate", "plugins"];
 
 const rooms = Object.keys(doors).filter((room) => existsSync(join(projectFolder, room)));
 const faults = rooms.flatMap((room) => sourcesOf(room).flatMap((file) => checkFile(room, file)));
@@ -41,7 +42,7 @@ function checkFile(room, file) {
     if (message) found.push(`${file}:${text.slice(0, node.start).split("\n").length} ${message}`);
   };
   new Visitor(importVisitor(room, file, report)).visit(program);
-  if (pageRooms.includes(room)) {
+  if (pageRooms.includes(room) && !file.endsWith(".web.ts")) {
     new Visitor(promiseVisitor(report)).visit(program);
     for (const statement of program.body) report(statement, sharedStateFault(statement));
   }

@@ -1,0 +1,28 @@
+import type { FrameMessage } from "./frame.web.ts";
+import type { WebCall } from "./webCall.ts";
+
+type Hear = (message: FrameMessage) => void;
+
+/** The one way between a frame and the container; whatever comes from another window isn't heard. */
+export class Channel {
+  readonly #receive = ({ source, data }: MessageEvent) => {
+    if (source === this.frame.contentWindow && data && typeof data === "object") this.hear(data);
+  };
+
+  constructor(
+    private readonly frame: HTMLIFrameElement,
+    /** The only address that may get calls; a page that the container has prepared has none. */
+    private readonly address: string,
+    private readonly hear: Hear,
+  ) {
+    window.addEventListener("message", this.#receive);
+  }
+
+  call(call: WebCall) {
+    this.frame.contentWindow?.postMessage(call, this.address);
+  }
+
+  close() {
+    window.removeEventListener("message", this.#receive);
+  }
+}

@@ -1,0 +1,62 @@
+import fontStyles from "@fontsource/noto-sans-sc/400.css?url";
+import type { OpenPage } from "../pages/openPage.ts";
+import frameCode from "./frame.web.ts?bundled";
+import { inScript, isLocal, LocalPages } from "./localPages.ts";
+
+/** What a view can be told to show. */
+export type WebTarget = { address: string; form?: string } | { html: string };
+
+/** What its frame then loads: a text that the container has prepared, or an address of another site. */
+export type WebDocument = { text: string } | { url: string };
+
+/** Finds what a target shows; an error means that it can't be loaded. */
+export async function findDocument(page: OpenPage, target: WebTarget, isZoomable: boolean) {
+  if ("html" in target) return { text: prepare(target.html, { isZoomable, isForeign: true }) };
+  const { address } = target;
+  if (isLocal(address)) {
+    const html = await page.phone.part(LocalPages).read(page.appId, address);
+    if (html === undefined) throw new Error(`${page.appId} has no page ${address}`);
+    return { text: prepare(html, { isZoomable, base: page.phone.resources.url(page.appId, "/") }) };
+  }
+  const url = new URL(address, location.href);
+  if (!/^https?:$/.test(url.protocol)) throw new Error(`a web view can't show ${url.protocol}`);
+  if (!page.phone.conditions.get("isOnline")) throw new Error("no network");
+  if (url.origin === location.origin) return fetchDocument(page, url.href, target.form, isZoomable);
+  // The answer of another site can't be read, but it tells that there is one.
+  await page.phone.fetch(url.href, { method: "HEAD", mode: "no-cors" });
+  return { url: url.href };
+}
+
+/** Pages of the phone's own address are the stand-in services'; they get the way to their host, too. */
+async function fetchDocument(page: OpenPage, url: string, form: string | undefined, isZoomable: boolean) {
+  const headers = { "content-type": "application/x-www-form-urlencoded" };
+  const reply = await page.phone.fetch(
+    url,
+    form === undefined ? {} : { method: "POST", headers, body: form },
+  );
+  if (!reply.ok) throw new Error(`${url} answers ${reply.status}`);
+  if (!reply.headers.get("content-type")?.includes("html"))
+    return { url: URL.createObjectURL(await reply.blob()) };
+  return { text: prepare(await reply.text(), { isZoomable, base: reply.url || url }) };
+}
+
+const font = `<link rel="stylesheet" href="${new URL(fontStyles, location.href)}"><style>:where(:root){font-family:"Noto Sans SC",sans-serif}</style>`;
+
+interface Preparation {
+  isZoomable: boolean;
+  /** HTML text that a service sent: none of its own scripts may run. */
+  isForeign?: boolean;
+  base?: string;
+}
+
+/** Puts the frame's own code before everything else, but after the line that tells the browser how to lay out. */
+function prepare(html: string, { isZoomable, isForeign, base }: Preparation) {
+  const key = crypto.randomUUID();
+  const policy = `script-src 'nonce-${key}'; object-src 'none'; frame-src 'none'; form-action 'none'`;
+  let head = isForeign ? `<meta http-equiv="Content-Security-Policy" content="${policy}">` : "";
+  if (base) head += `<base href="${new URL(base, location.href).href.replace(/"/g, "%22")}">`;
+  if (isZoomable) head += `<script nonce="${key}">document.documentElement.dataset.zoomable=""</script>`;
+  head += `${font}<script nonce="${key}">${inScript(frameCode)}</script>`;
+  const doctype = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? (isForeign ? "<!doctype html>" : "");
+  return doctype + head + html.replace(/^\s*<!doctype[^>]*>/i, "");
+}

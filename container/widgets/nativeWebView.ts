@@ -1,0 +1,159 @@
+import type { GoToRequest } from "#framework/messages";
+import { Channel } from "../web/channel.ts";
+import type { FrameMessage } from "../web/frame.web.ts";
+import { readCall, type WebCall } from "../web/webCall.ts";
+import { findDocument, type WebDocument, type WebTarget } from "../web/webDocument.ts";
+import { isTrue } from "./layout.ts";
+import { View } from "./nativeView.ts";
+
+const OPEN_PAGE = "$M.page.goTo";
+
+/**
+ * A web page in a frame of its own, which reaches neither the phone nor its storage. It can call names that
+ * its host page has registered and ask to open a page; nothing that it says is run as code.
+ */
+export class NativeWebView extends View {
+  /** What was shown, for going back and forward. */
+  #targets: WebTarget[] = [];
+  #index = -1;
+  #frame?: HTMLIFrameElement;
+  #channel?: Channel;
+  /** Counts the loads, so that a late document doesn't replace a newer one. */
+  #turn = 0;
+  #loads = 0;
+  /** Calls for a page that is still loading or can't be seen: hidden, it would measure nothing. */
+  #waiting: WebCall[] = [];
+  #watcher = new ResizeObserver(() => this.#sendWaiting());
+
+  override look() {
+    return { classes: "web-view" };
+  }
+
+  override fill() {
+    this.#watcher.observe(this.element);
+    const { url, loadData } = this.content;
+    if (loadData) this.setLoadData(loadData);
+    else if (url) this.setUrl(url);
+  }
+
+  setUrl(address: string) {
+    this.#go({ address });
+  }
+  setLoadData(html: string) {
+    this.#go({ html });
+  }
+  refresh() {
+    if (this.#index >= 0) this.#load();
+  }
+  stop() {
+    this.#turn++;
+    if (this.#loads === 0) this.#clear();
+  }
+  /** Where another site's own links have led can't be told: back from there is the page it began with. */
+  goBack() {
+    if (this.#loads > 1) return this.#load();
+    if (this.#index > 0) this.#step(-1);
+  }
+  goForward() {
+    if (this.#index < this.#targets.length - 1) this.#step(1);
+  }
+  canGoBack() {
+    return this.#loads > 1 || this.#index > 0;
+  }
+  setDebuggingEnabled() {}
+  setAllowUniversalAccess() {}
+
+  /** Calls a function of the page, written as code: name('text'). */
+  execute(text: string) {
+    const call = readCall(text);
+    if (!call) return this.#refuse(text);
+    this.#waiting.push(call);
+    this.#sendWaiting();
+  }
+
+  #go(target: WebTarget) {
+    this.#targets = [...this.#targets.slice(0, this.#index + 1), target];
+    this.#step(1);
+  }
+  #step(by: number) {
+    this.#index += by;
+    this.#load();
+  }
+
+  async #load() {
+    const turn = ++this.#turn;
+    this.#waiting = [];
+    const target = this.#targets[this.#index];
+    // A page that has no address to show empties its view so.
+    if ("address" in target && !target.address) return this.#clear();
+    try {
+      const found = await findDocument(this.page, target, isTrue(this.content.enableScale));
+      if (turn === this.#turn) this.#show(found, "html" in target);
+    } catch (error) {
+      if (turn !== this.#turn) return;
+      this.phone.log.write("warn", "web view", String(error));
+      this.fire("onFailured");
+    }
+  }
+
+  #show(found: WebDocument, isText: boolean) {
+    this.#clear();
+    const frame = document.createElement("iframe");
+    frame.title = String(this.content.description ?? "网页");
+    if ("text" in found) {
+      frame.setAttribute("sandbox", "allow-scripts");
+      frame.srcdoc = found.text;
+    } else {
+      // Another site keeps its own address, and so its storage. A file shows without any rights.
+      const isSite = !found.url.startsWith("blob:");
+      frame.setAttribute("sandbox", isSite ? "allow-scripts allow-forms allow-same-origin allow-popups" : "");
+      frame.src = found.url;
+    }
+    frame.onload = () => {
+      this.#loads++;
+      this.fire("onFinished");
+      this.#sendWaiting();
+    };
+    this.#frame = frame;
+    const address = "url" in found ? new URL(found.url).origin : "*";
+    this.#channel = new Channel(frame, address, (message) => this.#hear(message, isText));
+    this.element.append(frame);
+  }
+
+  #clear() {
+    this.#loads = 0;
+    this.#channel?.close();
+    this.#frame?.remove();
+  }
+
+  #sendWaiting() {
+    if (this.#loads === 0 || !this.element.offsetWidth || !this.element.offsetHeight) return;
+    for (const call of this.#waiting.splice(0)) this.#channel!.call(call);
+  }
+
+  /** A text that a service sent has no scripts; what speaks in its name comes from elsewhere. */
+  #hear(message: FrameMessage, isText: boolean) {
+    if ("open" in message) return this.#go({ address: String(message.open), form: message.form });
+    const call = isText ? undefined : readCall(String(message.execute));
+    if (!call) this.#refuse(message.execute);
+    else if (call.name === OPEN_PAGE) this.#openPage(call);
+    else this.fire(`call ${call.name}`, ...call.values);
+  }
+
+  #openPage({ values: [url, params] }: WebCall) {
+    if (typeof url !== "string" || typeof params !== "object" || !params) return this.#refuse(OPEN_PAGE);
+    const request: GoToRequest = { url, params, isInTab: false, isDestroySelf: false, paramIsObject: true };
+    this.phone.stack.goTo(this.page, request);
+  }
+
+  #refuse(text: string) {
+    this.phone.log.write("warn", "web view", `no call: ${String(text).slice(0, 80)}`);
+  }
+
+  override destroy() {
+    this.#turn++;
+    this.#watcher.disconnect();
+    this.#clear();
+    super.destroy();
+  }
+}

@@ -1,0 +1,118 @@
+import { expect, test, vi } from "vitest";
+import { Orv } from "#framework";
+import { startPhone } from "../../tests/phone.ts";
+import { LocalPages } from "../web/localPages.ts";
+
+type WebView = InstanceType<typeof Orv.WebView>;
+type Settings = ConstructorParameters<typeof Orv.WebView>[0];
+
+const APP = "com.quillmere.mobile.portal";
+
+/** Web pages tell their host what they see by the name "tell". */
+const say = (code: string) => `<script>Orv.execute("tell(" + JSON.stringify(String(${code})) + ")")</script>`;
+
+const local = {
+  "local://chart.htm": `<script>
+    function draw(text) { Orv.execute('tell("' + JSON.parse(text).name + " " + (innerWidth > 0) + '")'); }
+    function ask(text) { Orv.execute(text); }
+  </script>`,
+  "local://secret.htm": say("(() => { try { return parent.document.title } catch { return 'kept out' } })()"),
+};
+
+/** A page with a web view and all that it has heard of it. */
+async function openView(settings: Settings, prepare?: (view: WebView) => void) {
+  const heard: unknown[] = [];
+  let view!: WebView;
+  const build = () => {
+    view = new Orv.WebView({ width: "100%", height: 300, ...(settings as object) });
+    view.answer("tell", (...values) => heard.push(...values));
+    view.onFinished(() => heard.push("finished"));
+    view.onFailure(() => heard.push("failed"));
+    prepare?.(view);
+    Orv.page.add(view);
+    Orv.page.render();
+  };
+  const pages = { "/start.html": () => Orv.page.render(), "/web.html": build, "/next.html": nextPage };
+  const phone = await startPhone({ page: "/start.html", pages });
+  const localPages = phone.phone.part(LocalPages);
+  for (const [address, html] of Object.entries(local)) localPages.add(APP, address, async () => html);
+  phone.phone.stack.open(APP, { url: "/web.html" });
+  await phone.settles();
+  const hears = async (...values: unknown[]) => {
+    await vi.waitFor(() => expect(heard.toSorted()).toEqual(values), 4000);
+    heard.length = 0;
+  };
+  return { phone, view, heard, hears };
+}
+
+function nextPage() {
+  const label = new Orv.Label();
+  Orv.page.add(label);
+  Orv.page.addEvent("onLoad", (params) => label.setValue(`opened ${JSON.stringify(params)}`));
+  Orv.page.render();
+}
+
+test("a local page gets calls once it has loaded and can be seen, and can open a page", async () => {
+  const { phone, view, heard, hears } = await openView({ url: "local://chart.htm", display: "none" });
+  await hears("finished");
+  view.execute(`draw(${JSON.stringify(JSON.stringify({ name: "O'Neil" }))})`);
+  await new Promise((done) => setTimeout(done, 60));
+  expect(heard).toEqual([]);
+  view.setDisplay(true);
+  await hears("O'Neil true");
+  for (const refused of ["$M.page.goTo('/next.html',{id:1})", "unknown(1)", "eval('1')"]) {
+    view.execute(`ask(${JSON.stringify(refused)})`);
+  }
+  view.execute(`ask(${JSON.stringify('$M.page.goTo("/next.html",{"id":1})')})`);
+  await phone.sees('opened {"id":1}');
+  expect(heard).toEqual([]);
+});
+
+test("web pages are kept out of the phone, and HTML text runs no scripts", async () => {
+  const { view, heard, hears } = await openView({ url: "local://secret.htm" });
+  await hears("finished", "kept out");
+  view.setLoadData(`<p onclick="1">通知</p>${say("1")}<img src="data:," onerror="Orv.execute('tell(2)')">`);
+  await hears("finished");
+  await new Promise((done) => setTimeout(done, 60));
+  expect(heard).toEqual([]);
+});
+
+test("what can't be loaded is reported, and the view goes back to what it showed", async () => {
+  const { phone, view, hears } = await openView({ url: "local://secret.htm" });
+  await hears("finished", "kept out");
+  for (const address of ["local://none.htm", "/services/none", "javascript:alert(1)"]) {
+    view.setUrl(address);
+    await hears("failed");
+  }
+  phone.phone.conditions.set("isOnline", false);
+  view.setUrl("https://news.example/");
+  await hears("failed");
+  for (const _step of [1, 2, 3]) {
+    view.goback();
+    await hears("failed");
+  }
+  expect(view.canGoBack()).toBe(true);
+  view.goback();
+  await hears("finished", "kept out");
+  expect(view.canGoBack()).toBe(false);
+});
+
+test("a form posts the page's named values", async () => {
+  const { phone } = await openView({});
+  const posted: string[] = [];
+  const build = () => {
+    for (const [name, value] of Object.entries({ a: 1, b: 2 })) Orv.page.add(new Orv.Text({ name, value }));
+    Orv.page.add(new Orv.Text({ name: "a", value: 3 }));
+    const form = new Orv.Form();
+    form.setAction("https://form.example/");
+    Orv.page.addEvent("onLoad", () => form.submit());
+    Orv.page.render();
+  };
+  phone.services.fetch = async (request: Request) => {
+    posted.push(await request.text());
+    return new Response("ok");
+  };
+  phone.phone.modules.add(APP, "/form.html", async () => ({ default: build }));
+  phone.phone.stack.open(APP, { url: "/form.html" });
+  await vi.waitFor(() => expect(posted.join()).toMatch(/a=3.*b=2|b=2.*a=3/));
+});
