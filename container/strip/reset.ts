@@ -13,8 +13,13 @@ export const item: StripItem = {
     ),
 };
 
-/** The database goes as soon as this page has let go of it. */
 function eraseAndRestart(storageName: string) {
-  indexedDB.deleteDatabase(storageName);
-  location.reload();
+  const opening = indexedDB.open(storageName);
+  opening.onsuccess = () => {
+    const database = opening.result;
+    const names = [...database.objectStoreNames];
+    const erasing = database.transaction(names, "readwrite");
+    for (const name of names) erasing.objectStore(name).clear();
+    erasing.oncomplete = () => location.reload();
+  };
 }

@@ -24,9 +24,9 @@ export function openInstalledApp(packageName: string, className?: string | null)
   else orvBridge.openInstalledApp(packageName, className);
 }
 
-export function getScreenSize(): { width: number; height: number } | undefined {
+export function getScreenSize(): { width: number; height: number } | null {
   const data = BridgeUtil.invokeBridgeResultMethod("baseCapacityBridge", "getScreenSize", {});
-  return data ? stringToJson(data) : undefined;
+  return data ? stringToJson(data) : null;
 }
 
 /** A new text of letters and digits on each call. */
