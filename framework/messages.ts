@@ -79,6 +79,19 @@ export interface TimeoutRequest {
   id: number;
 }
 
+/** An uncaught error of page code, as the container hands it over for a report. */
+export interface PageError {
+  currAppId: string;
+  url: string;
+  line: number;
+  /** Whether the container runs page code for debugging. */
+  jsDebugEnable: boolean;
+  msg: string;
+  src: string;
+  /** Where reports are posted to. */
+  action?: string;
+}
+
 /** How context entries and preference values are stored. */
 export interface ContextValue {
   paramIsObject: boolean;
@@ -152,6 +165,7 @@ export interface ClientConfig {
   oaProjectPhone: string;
   uamSupportPhone: string;
   demoAccountName: string;
+  privacyPolicyAddress: string;
 }
 
 /** A download as the container knows it, also long after the page that started it. */

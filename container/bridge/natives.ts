@@ -1,5 +1,6 @@
 import type { BridgeCall, WidgetNode } from "#framework/messages";
 import type { OpenPage } from "../pages/openPage.ts";
+import { plugInWidgets } from "../widgets/plugIns.ts";
 import { WidgetBase } from "../widgets/widgetBase.ts";
 import { type NativeClass, NativeObject } from "./native.ts";
 
@@ -17,7 +18,10 @@ export function addNativeClasses(exports: Record<string, unknown>) {
 }
 
 /** Native classes are named with their packages; the last word is the class here. */
-export const findNativeClass = (name: string) => classes.get(name.slice(name.lastIndexOf(".") + 1));
+export function findNativeClass(name: string) {
+  const fullName = plugInWidgets.get(name) ?? name;
+  return classes.get(fullName.slice(fullName.lastIndexOf(".") + 1));
+}
 
 export function makeNative(page: OpenPage, node: WidgetNode): NativeObject {
   const model = node.content.constructionInfo?.model ?? "View";

@@ -3,9 +3,11 @@ import type { GoToRequest, WidgetNode } from "#framework/messages";
 import { callEntry } from "../bridge/calls.ts";
 import type { NativeObject } from "../bridge/native.ts";
 import { findNativeClass, makeNative } from "../bridge/natives.ts";
+import type { Layer } from "../phone/layers.ts";
 import type { Phone } from "../phone/phone.ts";
 import type { WidgetBase } from "../widgets/widgetBase.ts";
 import { showMissingPage } from "./missingPage.ts";
+import { describeError } from "./pageError.ts";
 import { Timers } from "./timers.ts";
 
 interface Delivery {
@@ -28,6 +30,7 @@ export class OpenPage {
   #waiting: Delivery[] = [];
   #services = new Map<string, NativeObject>();
   #isInSubPage = false;
+  #errorLayer?: Layer;
 
   constructor(
     readonly phone: Phone,
@@ -104,6 +107,19 @@ export class OpenPage {
       work();
     } catch (error) {
       this.phone.log.error(`${this.appId}${this.path}`, error);
+      this.#showError(error);
+    }
+  }
+
+  /** Only while debugging, and one at a time; what fails here is logged and starts no further report. */
+  #showError(error: unknown) {
+    const { apps, layers, log } = this.phone;
+    if (!apps.clientConfig.jsDebugEnable || this.isClosed || layers.isOpen(this.#errorLayer)) return;
+    try {
+      this.world.showError(describeError(this, error));
+      this.#errorLayer = layers.topOf(this);
+    } catch (failure) {
+      log.error("error report", failure);
     }
   }
 

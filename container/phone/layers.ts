@@ -25,6 +25,10 @@ export class Layers {
     return this.#open.findLast(({ layer }) => layer.page === page)?.layer;
   }
 
+  isOpen(layer: Layer | undefined) {
+    return this.#open.some((open) => open.layer === layer);
+  }
+
   open(layer: Layer) {
     const { page, element } = layer;
     this.#open.push({ layer, focused: document.activeElement });

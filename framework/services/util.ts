@@ -10,6 +10,7 @@ export {
   md5,
   sha256,
 } from "./digests.ts";
+export * from "./errorReport.ts";
 export * from "./office.ts";
 export * from "./otherApps.ts";
 export * from "./pictures.ts";

@@ -38,6 +38,7 @@ export class Search extends Panel {
     super.init({ width: settings.width ?? "160" });
     this.content.class = "orv-search-ct";
     this.field = new Text({
+      paddingLeft: 12,
       ...settings,
       width: "100%",
       backgroundImage: "/images/widgets/empty.png",

@@ -1,0 +1,27 @@
+import type { Settings } from "../core/component.ts";
+import type { Handler } from "../core/events.ts";
+import { Label } from "./label.ts";
+import { View } from "./view.ts";
+
+/** Shows what the camera sees. */
+export class Camera extends Label {
+  override init(settings: Settings) {
+    View.prototype.init.call(this, settings);
+    this.construct({ type: "baseui", model: "NativeCamera", widgetType: "Camera" });
+  }
+
+  /** The callback hears the path of the picture; an empty one when there is none. */
+  takePicture(path?: string, callback?: Handler) {
+    if (callback) this.addEvent("takePicture", callback);
+    this.send("takePicture", path ?? "");
+  }
+  zoomIn(step?: number) {
+    this.send("zoomIn", step || 1);
+  }
+  zoomOut(step?: number) {
+    this.send("zoomOut", step || 1);
+  }
+  close() {
+    this.send("close", "");
+  }
+}

@@ -1,0 +1,24 @@
+import type { Settings } from "../core/component.ts";
+import { View } from "./view.ts";
+
+/** A picture to draw lines on. */
+export class NativeImageGraffiti extends View {
+  override init(settings: Settings) {
+    super.init(settings);
+    this.construct({ type: "baseui", model: "NativeImageGraffiti" });
+  }
+
+  setSrc(src: string) {
+    this.store("src", src, "setSrc");
+  }
+  setLineWidth(width: number | string) {
+    this.store("lineWidth", width, "setLineWidth");
+  }
+  setLineColor(color: string) {
+    this.store("lineColor", color, "setLineColor");
+  }
+  /** Answers the path of the picture with its lines. */
+  save() {
+    return this.fireMethod("save");
+  }
+}
