@@ -78,6 +78,7 @@ describe("after a long absence", () => {
     await person.sees("身份认证失败，请重新登录");
     await person.isOn("/login.html");
     expect(phone.stack.pages).toHaveLength(2);
+    expect(phone.layers.topOf(phone.stack.pages[0])).toBeUndefined();
   });
 });
 

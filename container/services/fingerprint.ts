@@ -31,7 +31,12 @@ export class FingerprintBridge extends NativeObject {
       }
       tries += 1;
       hint.textContent = "指纹不匹配，请重试";
-      if (tries < TRIES) return this.#fail(MISMATCH, "指纹不匹配");
+      if (tries < TRIES) {
+        this.#fail(MISMATCH, "指纹不匹配");
+        // The page may have given up and opened another one; the prompt doesn't outlast that.
+        window.setTimeout(() => this.phone.stack.top !== this.page && prompt.close());
+        return;
+      }
       prompt.close();
       this.#fail(LOCKED_OUT, "尝试次数过多，请稍后重试");
     };
