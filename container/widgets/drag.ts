@@ -34,6 +34,24 @@ export function draggable(element: HTMLElement, { start, move, end }: Drag, only
   }
 }
 
+/** Lets a finger draw lines on a sheet; `prepare` runs before each line. */
+export function drawable(sheet: HTMLCanvasElement, prepare: () => void) {
+  const pen = sheet.getContext("2d")!;
+  const draw = ({ x, y }: Place) => {
+    pen.lineTo(x, y);
+    pen.stroke();
+  };
+  draggable(sheet, {
+    start: (place) => {
+      prepare();
+      pen.beginPath();
+      pen.moveTo(place.x, place.y);
+      draw(place);
+    },
+    move: draw,
+  });
+}
+
 /** On a real phone the page is drawn larger than its units say. */
 export function placeIn(element: HTMLElement, { clientX, clientY }: MouseEvent): Place {
   const { left, top, width, height } = element.getBoundingClientRect();

@@ -1,6 +1,6 @@
 import { element } from "../device/element.ts";
 import { Pictures } from "../device/pictures.ts";
-import { draggable } from "./drag.ts";
+import { drawable } from "./drag.ts";
 import { units } from "./layout.ts";
 import { View } from "./nativeView.ts";
 import { addSetters } from "./widgetBase.ts";
@@ -19,24 +19,12 @@ export class NativeImageGraffiti extends View {
   override fill() {
     this.element.append(this.#picture, this.#sheet);
     if (this.content.src) this.setSrc(this.content.src);
-    const pen = this.#sheet.getContext("2d")!;
-    draggable(this.#sheet, {
-      start: ({ x, y }) => {
-        this.#prepare(pen);
-        pen.beginPath();
-        pen.moveTo(x, y);
-        pen.lineTo(x, y);
-        pen.stroke();
-      },
-      move: ({ x, y }) => {
-        pen.lineTo(x, y);
-        pen.stroke();
-      },
-    });
+    drawable(this.#sheet, () => this.#prepare());
   }
 
   /** The sheet gets its size with the first line; setting it again would wipe it. */
-  #prepare(pen: CanvasRenderingContext2D) {
+  #prepare() {
+    const pen = this.#sheet.getContext("2d")!;
     if (this.#sheet.dataset.ready === undefined) {
       this.#sheet.width = this.#sheet.offsetWidth * PIXELS_PER_UNIT;
       this.#sheet.height = this.#sheet.offsetHeight * PIXELS_PER_UNIT;

@@ -1,5 +1,5 @@
 import { Pictures } from "../device/pictures.ts";
-import { draggable } from "./drag.ts";
+import { drawable } from "./drag.ts";
 import { NativePanel } from "./nativePanel.ts";
 
 const PIXELS_PER_UNIT = 3;
@@ -17,20 +17,7 @@ export class NativeSignature extends NativePanel {
     this.element.setAttribute("role", "img");
     this.element.ariaLabel ??= "签名区";
     this.element.append(this.#paper);
-    const pen = this.#paper.getContext("2d")!;
-    draggable(this.#paper, {
-      start: ({ x, y }) => {
-        this.#fit();
-        pen.beginPath();
-        pen.moveTo(x, y);
-        pen.lineTo(x, y);
-        pen.stroke();
-      },
-      move: ({ x, y }) => {
-        pen.lineTo(x, y);
-        pen.stroke();
-      },
-    });
+    drawable(this.#paper, () => this.#fit());
   }
 
   /** The paper gets its size with the first stroke; setting it again would wipe it. */

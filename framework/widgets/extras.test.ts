@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
 import { Calendar } from "#plugins/calendar/calendar";
+import { LocalPages } from "../../container/web/localPages.ts";
 import { recordingWorld } from "../../tests/bridge.ts";
 import { startPhone } from "../../tests/phone.ts";
 
@@ -100,4 +101,39 @@ test("lines on a picture are saved with it", async () => {
   const [red, , blue] = pen.getImageData(canvas.width / 2, canvas.height / 2, 1, 1).data;
   expect(red).toBeLessThan(60);
   expect(blue).toBeGreaterThan(200);
+});
+
+test("a web page reaches the phone's plug-ins, and the names that its host answers", async () => {
+  const build = () => {
+    const web = new Orv.PluginWebView({ width: "100%", height: 100, url: "local://ask.htm" });
+    Orv.page.add(web);
+    Orv.page.render();
+  };
+  const phone = await startPhone({ pages: { "/t.html": build } });
+  const page = `<script>
+    function online(isOnline) { Orv.execute('toast("online ' + isOnline + '")'); }
+    Orv.execute('isOnline("online")');
+  </script>`;
+  phone.phone.part(LocalPages).add(phone.phone.apps.entryAppId, "local://ask.htm", async () => page);
+  phone.phone.stack.open(phone.phone.apps.entryAppId, { url: "/t.html" });
+  await phone.sees("online true", 10_000);
+});
+
+test("a drawer covers the main view until it is left", async () => {
+  const build = () => {
+    const menu = new Orv.SideMenu({ width: "100%", height: "100%" });
+    const open = new Orv.Button({ value: "open" });
+    open.addEvent("onClick", () => menu.showRightDiv());
+    menu.addMainDiv(open);
+    menu.addRightDiv(new Orv.Label({ value: "drawer" }));
+    Orv.page.add(menu);
+    Orv.page.render();
+  };
+  const phone = await startPhone({ page: "/t.html", pages: { "/t.html": build } });
+  await phone.misses("drawer");
+  await phone.taps("open");
+  await phone.sees("drawer");
+  expect(phone.find("open")[0].closest("[inert]")).not.toBeNull();
+  phone.screen.querySelector<HTMLElement>(".side-shade")!.click();
+  await phone.misses("drawer");
 });
