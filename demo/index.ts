@@ -5,6 +5,7 @@ import { type AppPackages, appStore, downloadPage } from "./appStore.ts";
 import { authCentre } from "./authCentre.ts";
 import { control, reset } from "./control.ts";
 import { versions } from "./data/help.ts";
+import { privacyPolicy } from "./data/privacyPolicy.ts";
 import { faceService } from "./faceService.ts";
 import { files } from "./files.ts";
 import { innerPortal } from "./innerPortal.ts";
@@ -94,6 +95,7 @@ function addPortal(app: Hono, memory: Memory, packages: AppPackages) {
   app.route("/portal/message/api", pushRegistration(memory));
   app.route("/portal/app/statistics", statistics(memory));
   app.route("/portal/app/appstore", appStore(memory, packages));
+  app.get("/inner/QuillmerePortalPrivacyPolicy.html", (c) => c.html(privacyPolicy));
   app.get("/appstore/appstore-page/down.html", (c) => c.html(downloadPage));
 }
 

@@ -6,12 +6,29 @@ import { OA_APP, PORTAL_APP } from "./profile.ts";
  * compiler then checks both its sender and its receiver. `undefined` stands for "opened without parameters".
  */
 
+/** An OA sign-in that still needs a department. What the opener doesn't know, the choice leaves as it is. */
+export interface UnfinishedSignIn {
+  loginInfo: { name: string; password: string; phoneNumber: string; messageCode: string; orgId?: string };
+  /** The sign-in's reply, with the names and the ids as two lists. */
+  deptsInfo: { deptName?: string; deptId?: string };
+  deptsArr?: { deptName: string; deptId: string }[];
+  /** The back end of the account. */
+  oaServerCurCompanyFlag?: string;
+  /** The login token of the attempt. */
+  secretStr?: string;
+}
+
 /** The portal's pages, with the parameters that "onLoad" gets. */
 export interface PortalPages {
+  "/index.html": undefined;
+  "/introPage.html": undefined;
   "/login.html": undefined;
   "/loginSSO.html": undefined;
   "/main/mainPage.html": undefined;
   "/uam/uamActivation.html": Record<string, unknown>;
+  "/uam/bindOAPage.html": undefined;
+  "/chooseDept.html": UnfinishedSignIn;
+  "/help/helpListPage.html": undefined;
   "/appstore/appDetailsPage.html": Record<string, unknown>;
   "/appstore/appListPage.html": { params: "mainPage" };
   /** The JSON text of the web app's record. */
@@ -34,6 +51,8 @@ export interface BackResults {
   /** After signing in again over a page whose session had ended. */
   "/login.html": { from: "login" };
   "/loginSSO.html": { from: "login" };
+  /** A unified account now has an OA account. */
+  "/uam/bindOAPage.html": "fromBindOA";
   /** A document that was opened from a message has been handled: the message lists are out of date. */
   "/main/mainPage.html": "NFneedRefresh";
 }

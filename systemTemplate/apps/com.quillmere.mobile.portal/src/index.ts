@@ -1,15 +1,105 @@
-import { Orv } from "#framework";
+import { log, Orv, setTimeout, system, util } from "#framework";
+import { closeNoticeWithTitle, noticeAlertWithTitle } from "#library/dialogs";
+import { TEMPPATH, WAITDOPATH } from "#library/files";
+import { usePage } from "#library/page";
+import { openPortalPage } from "#library/pages";
+import { uamconf } from "#library/servers";
+import { portalConst } from "#library/usageLog";
+import { userPreference } from "#library/user";
+import { fetchMaintenanceNotice, type MaintenanceNotice } from "./common/maintenanceNotice.ts";
+import { askForConsent } from "./common/startUp/privacyPolicy.ts";
+import { clickSkip, openUnifiedSignIn } from "./common/startUp/signInChoice.ts";
+import { makeStartScreen } from "./common/startUp/startScreen.ts";
+import { clientUpdate, updateResults } from "./common/updateUtil.ts";
 
-/** The entry page. */
+const CONSENT = "isAgreePrivacyPolicy1.0";
+const NEXT_STEP = 1000;
+
+const replacing = { isReplacing: true, animation: "fade" } as const;
+
+/** The entry page: consent, updates, a notice, and then the introduction or the last user's way to sign in. */
 export default function index() {
   const { page } = Orv;
   page.setId("_body_1");
-  page.add(new Orv.Label({ value: "你好", hAlign: "center", width: "100%" }));
-  const more = new Orv.Button({ value: "下一页", class: "orv-button-fillet-blue", width: "200" });
-  more.addEvent("onClick", () => page.goTo("/next.html"));
-  page.add(more);
-  page.add(new Orv.Button({ value: "普通", width: "200" }));
-  page.add(new Orv.Button({ value: "灰", width: "200", class: "orv-button-gray" }));
-  page.add(new Orv.Progress({ width: 30, height: 30 }));
+  usePage();
+  const screen = makeStartScreen();
+  page.add(screen.area);
+
+  page.addEvent("onLoad", () => {
+    util.isUseYozoOffice(true);
+    screen.initIndexImg();
+    page.setForbitScreenShot(true);
+    page.setForbitScreenTipsContent("根据集团信息安全要求，不允许截屏操作");
+    Orv.uam.setIfUrl(uamconf());
+    if (userPreference().get(CONSENT) === true) return start();
+    askForConsent(() => {
+      userPreference().put(CONSENT, true);
+      start();
+    }, system.exit);
+  });
+  // Nobody is signed in here yet, so a long absence asks for nothing. It is noted for the pages that follow.
+  page.addEvent("onForceground", () => {});
+  // The activation page was closed without a sign-in.
+  page.addEvent("onBack", openUnifiedSignIn);
   page.render();
+
+  function start() {
+    screen.startWaiting();
+    indexOnLoadAction();
+  }
+}
+
+function indexOnLoadAction() {
+  util.pushInitAndroid();
+  requestPushToken();
+  if (util.isNetworkAvailable()) update();
+  else goToNext();
+  if (util.hasStoragePermission()) clearFiles();
+}
+
+const requestPushToken = () => util.getMessageTokenAsyn((token) => log(`设备：${token}`));
+
+function update() {
+  clientUpdate((result) => {
+    // The new pages take over from the beginning.
+    if (result === updateResults.installed) openPortalPage("/index.html", undefined, replacing);
+    else goToNext();
+  });
+}
+
+/** What a former run has left behind. */
+function clearFiles() {
+  for (const path of [WAITDOPATH, TEMPPATH]) log(`${path}: ${Orv.FileUtil.deleteFile(path)}`);
+}
+
+function goToNext() {
+  fetchMaintenanceNotice((notice) => {
+    if (notice) showNotice(notice, goToNextDo);
+    else goToNextDo();
+  });
+}
+
+/** Closed by the user or by its time, whichever comes first. */
+function showNotice({ title, content, pictureUrl, shownFor }: MaintenanceNotice, onClosed: () => void) {
+  const state = { isClosed: false };
+  const close = () => {
+    if (state.isClosed) return;
+    state.isClosed = true;
+    closeNoticeWithTitle();
+    onClosed();
+  };
+  if (shownFor) setTimeout(shownFor, close);
+  noticeAlertWithTitle(title, content, pictureUrl, close);
+}
+
+function goToNextDo() {
+  requestPushToken();
+  const store = userPreference();
+  store.put("needGoBackFromTimeOutAction", "false");
+  store.put("isNeedRefreshMainPage", false);
+  store.put("portalSource", portalConst.PORLTAL_SOURCE);
+  setTimeout(NEXT_STEP, () => {
+    if (store.get("isintro")) clickSkip();
+    else openPortalPage("/introPage.html", undefined, replacing);
+  });
 }
