@@ -2,6 +2,8 @@ import { Orv, perPage } from "#framework";
 import { openPortalPage } from "#library/pages";
 import { forgetFormerUser } from "#library/serviceTokens";
 import { readLoginType, readSignedInUser, userPreference } from "#library/user";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { fetchScreenRights } from "./screenRightsRequest.ts";
 
 const session = perPage(() => ({ isSomebodyElse: false }));
 
@@ -17,8 +19,19 @@ export function startSession(loginType: string, userId: string) {
   forgetFormerUser();
 }
 
-/** The way out of every sign-in: back to the page that waited for this very person, else to the main page. */
+/**
+ * The way out of every sign-in: back to the page that waited for this very person, else to the main page.
+ * The person's rights on the screen are known before they see either.
+ */
 export function endSignIn() {
+  showWaitDialog();
+  fetchScreenRights(() => {
+    closeWaitDialog();
+    leave();
+  });
+}
+
+function leave() {
   const isWaitedFor = userPreference().get("needGoBackFromTimeOutAction") === "true";
   userPreference().put("needGoBackFromTimeOutAction", "false");
   if (isWaitedFor && !session().isSomebodyElse) Orv.page.goBack({ from: "login" });

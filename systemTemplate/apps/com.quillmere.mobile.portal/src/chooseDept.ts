@@ -1,0 +1,77 @@
+import { Orv } from "#framework";
+import { diyAlert } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { openPortalPage, type UnfinishedSignIn } from "#library/pages";
+import { AjaxUtil } from "#library/requests";
+import { screenShotControl } from "#library/screenRights";
+import { methodUrl, refreshOAGetUserInfo } from "#library/servers";
+import { titleBar } from "#library/titleBar";
+import { LOGINTYPE_OA, userPreference } from "#library/user";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { addDepartmentChoice } from "./common/signIn/departmentChoice.ts";
+import {
+  explainRefusal,
+  finishOaSignIn,
+  hasAccount,
+  readDepartments,
+  readReply,
+  reportStrangeReply,
+} from "./common/signIn/oaSignIn.ts";
+
+/** An OA account with several departments signs in to one of them. */
+export default function chooseDept() {
+  const { page } = Orv;
+  page.setId("_body_4");
+  usePage({ title: "部门选择", isGuarded: false });
+  titleBar().backButton.addEvent("onClick", goToSignIn);
+  page.addEvent("onPressBackKey", goToSignIn);
+  const opened: { signIn?: UnfinishedSignIn } = {};
+  const showDepartments = addDepartmentChoice((deptId) => signInTo(deptId, opened.signIn!));
+  page.addEvent("onLoad", (signIn: UnfinishedSignIn) => {
+    opened.signIn = signIn;
+    showDepartments(readDepartments(signIn.deptsInfo));
+    screenShotControl();
+  });
+  page.render();
+}
+
+/** The answer keeps the back key from closing the page, too. */
+function goToSignIn() {
+  openPortalPage("/login.html", undefined, { isReplacing: true });
+  return true;
+}
+
+function signInTo(deptId: string, signIn: UnfinishedSignIn) {
+  const { loginInfo, deptsArr, oaServerCurCompanyFlag, secretStr } = signIn;
+  const stop = (words: string) => {
+    closeWaitDialog();
+    diyAlert(words);
+  };
+  const judge = (text: string) => {
+    const reply = readReply(text);
+    const refusal = explainRefusal(reply);
+    if (refusal) return stop(refusal);
+    if (!hasAccount(reply)) {
+      stop("OA服务器发生异常!");
+      return reportStrangeReply(LOGINTYPE_OA, "choose_dept_login_error");
+    }
+    if (deptsArr) userPreference().put(`${reply.userID}_deptsArr`, deptsArr);
+    finishOaSignIn({ proof: loginInfo, token: secretStr, reply: text });
+  };
+  const request = {
+    userName: loginInfo.name,
+    password: loginInfo.password,
+    phoneNumber: loginInfo.phoneNumber,
+    authCode: loginInfo.messageCode,
+    deptId,
+    token: secretStr,
+    type: "oaMultiDept",
+    encryption: "1",
+    orgId: loginInfo.orgId || undefined,
+  };
+  if (oaServerCurCompanyFlag) refreshOAGetUserInfo(oaServerCurCompanyFlag);
+  showWaitDialog();
+  AjaxUtil.submit(methodUrl("TARNOA_POST_GETUSERINFO"), request, AjaxUtil.TYPE_POST, judge, () =>
+    stop("连接OA服务器超时!"),
+  );
+}

@@ -1,0 +1,96 @@
+import { Orv, perPage } from "#framework";
+import { makeBox, makeButton, makeButtonRow } from "#library/dialogParts";
+import { diyAlert } from "#library/dialogs";
+import { refreshOAGetUserInfo, refreshOALoginServer } from "#library/servers";
+import { readCompanyFlag } from "#library/user";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import {
+  type BackEnd,
+  fetchOaAccountIds,
+  type OaAccountIds,
+  type OaCredentials,
+  saveBankServerFlag,
+  saveGroupServerFlag,
+} from "./oaServerLookup.ts";
+
+export const WRONG_INPUT = "用户信息输入错误，请检查用户名、密码、手机号是否填写正确。";
+
+const chooser = perPage(() => {
+  const items = [
+    { text: "澄岭OA", value: "2" },
+    { text: "汀禾银行OA", value: "1" },
+  ];
+  const title = new Orv.Label({ value: "请选择", fontSize: 18, marginBottom: 4 });
+  const choice = new Orv.Radio({ layout: "VBox", width: 200, height: 90, items });
+  const cancel = makeButton("取消", "grey");
+  const sure = makeButton("确定");
+  const dialog = new Orv.CustomDialog({ canceledOnTouchOutside: "true" });
+  cancel.panel.addEvent("onClick", () => dialog.close());
+  dialog.setView(makeBox({ width: 250, paddingTop: 16 }, title, choice, makeButtonRow(230, cancel, sure)));
+  return { dialog, choice, sure };
+});
+
+/** Asks somebody with accounts on both back ends which one is meant; closing the dialog gives the request up. */
+function chooseBackEnd(choose: (backEnd: BackEnd) => void) {
+  const { dialog, choice, sure } = chooser();
+  choice.setValue("");
+  sure.panel.addEvent("onClick", () => {
+    dialog.close();
+    if (choice.getValue()) choose(choice.getValue());
+  });
+  dialog.show();
+}
+
+const savers = { "1": saveBankServerFlag, "2": saveGroupServerFlag };
+
+export const withoutBlanks = (text: string) => text.replace(/\s/g, "");
+
+/**
+ * Sends a page's OA requests to the back end on which the typed account lives. What was found holds for that
+ * account: another name is looked up again. `demoAccount` isn't looked up at all.
+ */
+export function makeBackEndFinder(demoAccount = "") {
+  const former: BackEnd = readCompanyFlag() === "1" ? "1" : "2";
+  const found: { name: string; backEnd: BackEnd | "" } = { name: "", backEnd: "" };
+
+  const use = (name: string, backEnd: BackEnd | "") => {
+    Object.assign(found, { name: withoutBlanks(name), backEnd });
+    refreshOALoginServer(backEnd || former);
+    refreshOAGetUserInfo(backEnd || former);
+  };
+
+  /** Runs `send` under the wait layer, which stays open for it. Without an account it says so instead. */
+  const find = (credentials: OaCredentials & Record<string, unknown>, send: () => void) => {
+    const { name } = credentials;
+    const goOn = (ids: OaAccountIds, backEnd: BackEnd, isOnBoth: boolean) => {
+      savers[backEnd](backEnd === "2" ? ids.group : ids.bank, isOnBoth ? "3" : backEnd);
+      use(name, backEnd);
+      send();
+    };
+    showWaitDialog();
+    if (demoAccount && name === demoAccount) use(name, "");
+    if (found.name === withoutBlanks(name)) return send();
+    const stop = (words: string) => {
+      closeWaitDialog();
+      diyAlert(words);
+    };
+    const judge = (ids: OaAccountIds) => {
+      const [isOnGroup, isOnBank] = [ids.group.length > 0, ids.bank.length > 0];
+      if (!isOnGroup && !isOnBank) return stop(WRONG_INPUT);
+      if (isOnGroup !== isOnBank) return goOn(ids, isOnGroup ? "2" : "1", false);
+      closeWaitDialog();
+      chooseBackEnd((backEnd) => {
+        showWaitDialog();
+        goOn(ids, backEnd, true);
+      });
+    };
+    fetchOaAccountIds(credentials, judge, () => stop("连接OA服务超时"));
+  };
+
+  return {
+    find,
+    /** Empty for the demo account and as long as nobody was looked up. */
+    current: () => found.backEnd,
+    forget: () => void Object.assign(found, { name: "", backEnd: "" }),
+  };
+}

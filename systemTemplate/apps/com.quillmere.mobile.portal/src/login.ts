@@ -1,0 +1,161 @@
+import { Orv, toast, util } from "#framework";
+import { diyAlert } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { openPortalPage } from "#library/pages";
+import { readRememberedUser } from "#library/rememberedUsers";
+import { AjaxUtil } from "#library/requests";
+import { screenShotControl } from "#library/screenRights";
+import { methodUrl } from "#library/servers";
+import { isSwitchedOn, LOGINTYPE_OA, readLoginType, readOaUser, userPreference } from "#library/user";
+import { closeWaitDialog } from "#library/waiting";
+import { askFingerprint } from "./common/signIn/fingerprint.ts";
+import { makeOaCredentialForm, type OaProof } from "./common/signIn/oaCredentialForm.ts";
+import {
+  explainRefusal,
+  finishOaSignIn,
+  hasAccount,
+  readDepartments,
+  readReply,
+  reportStrangeReply,
+  saveCredentials,
+} from "./common/signIn/oaSignIn.ts";
+import { hasLoginToken, quickSignIn } from "./common/signIn/quickSignIn.ts";
+import {
+  makeBiometricEntry,
+  makeEnds,
+  makeLink,
+  makeMainButton,
+  makeRememberSwitch,
+  makeReminder,
+  makeSignInColumn,
+  makeSupportLines,
+} from "./common/signIn/screenParts.ts";
+import { fetchScreenRights } from "./common/signIn/screenRightsRequest.ts";
+
+type Form = ReturnType<typeof makeOaCredentialForm>;
+
+const CODE_SENT =
+  "验证码已发送至短信或澄e信，验证码有效时间为12个小时，若您在长时间内未收到验证码，请联系OA项目组，联系电话：{phone}。";
+const REMINDER =
+  "温馨提醒：用户名与PC端一致，一般为中文名、中文名+数字或中文名+字母，非身份证、工号；密码请使用英文键盘填写；手机号与PC端个人信息模块的手机号保持一致。";
+const FINGERPRINT_HELP =
+  "温馨提示：\n1.用户首次使用请前往“我的”-“指纹/面容登录设置”进行操作\n2.请确认手机系统具备指纹功能且该功能已经打开";
+
+/** Signs in with an OA account. */
+export default function login() {
+  const { page } = Orv;
+  page.setId("_body_3");
+  usePage({ isGuarded: false });
+  const { portalSupportPhone, oaSupportPhone } = Orv.getClientConfig();
+  const form = makeOaCredentialForm({ codeSentWords: CODE_SENT, isForSignIn: true });
+  const remember = makeRememberSwitch(() => {
+    userPreference().put("issavepsw", isRemembering() ? "NO" : "YES");
+    remember.show(isRemembering());
+  });
+  const help = makeLink("帮助及使用手册", "/images/login/help.png", () =>
+    openPortalPage("/help/helpListPage.html"),
+  );
+  page.add(
+    makeSignInColumn(
+      ...form.rows,
+      makeEnds(remember.panel, help),
+      makeMainButton("OA账号登录", () => form.submit(signIn)),
+      makeLink("使用统一认证账号登录", "/images/login/exchange.png", () =>
+        openPortalPage("/loginSSO.html", undefined, { isReplacing: true }),
+      ),
+      makeBiometricEntry(signInByFingerprint, () => diyAlert(FINGERPRINT_HELP)).panel,
+      makeReminder(REMINDER),
+      makeSupportLines({ 澜启通技术支持: portalSupportPhone, OA技术支持: oaSupportPhone }),
+    ),
+  );
+  page.addEvent("onLoad", () => {
+    util.getMessageTokenAsyn();
+    prepareRemembering();
+    remember.show(isRemembering());
+    fillFromLastSignIn(form);
+    fillWhenNamed(form);
+    fetchScreenRights(screenShotControl);
+  });
+  // A page that waits for this person below must not be reached without signing in.
+  page.addEvent("onPressBackKey", () => userPreference().get("needGoBackFromTimeOutAction") === "true");
+  page.render();
+}
+
+const isRemembering = () => userPreference().get("issavepsw") === "YES";
+
+function prepareRemembering() {
+  if (userPreference().get("issavepsw")) return;
+  userPreference().put("issavepsw", "YES");
+  userPreference().put("password", "");
+}
+
+function fillFromLastSignIn(form: Form) {
+  const user = readOaUser();
+  if (!user?.userName) return;
+  const password = userPreference().get("password");
+  if (!password) return fillFromRow(form, user.userName);
+  const checkcode = userPreference().get("verifyCode") || "";
+  form.fill({ username: user.userName, password, phone: user.userPhone ?? "", checkcode });
+}
+
+function fillFromRow(form: Form, name: string) {
+  const row = readRememberedUser(name);
+  if (row) form.fill({ ...row, password: isRemembering() ? row.password : undefined });
+}
+
+/** Leaving an unchanged name fills nothing: that would undo what was typed below it. */
+function fillWhenNamed(form: Form) {
+  const filled = { name: form.nameInput.getValue() };
+  form.nameInput.addEvent("onBlur", () => {
+    const name = form.nameInput.getValue();
+    if (name === filled.name) return;
+    filled.name = name;
+    fillFromRow(form, name);
+  });
+}
+
+function stop(words: string) {
+  closeWaitDialog();
+  diyAlert(words);
+}
+
+function signIn(proof: OaProof, backEnd: string) {
+  const token = util.md5(proof.name + proof.password + util.getMessageToken() + Date.now());
+  const request = { ...proof, token, encryption: "1", type: "oaLogin" };
+  const judge = (text: string) => {
+    const reply = readReply(text);
+    const refusal = explainRefusal(reply, "登录发生错误");
+    if (refusal) return stop(refusal);
+    const hasDepartments = String(reply.isMoreDept) === "true";
+    if (!hasDepartments && !hasAccount(reply)) {
+      stop("OA服务器发生异常!");
+      return reportStrangeReply(LOGINTYPE_OA, "login_error");
+    }
+    saveCredentials(proof);
+    if (!hasDepartments) return finishOaSignIn({ proof, token, reply: text });
+    const choice = {
+      loginInfo: request,
+      deptsInfo: reply,
+      deptsArr: readDepartments(reply),
+      oaServerCurCompanyFlag: backEnd,
+      secretStr: token,
+    };
+    openPortalPage("/chooseDept.html", choice, { isReplacing: true });
+  };
+  const fail = () => stop("连接OA服务器超时!");
+  AjaxUtil.submit(methodUrl("TARNOA_POST_CHECKLOGIN"), request, AjaxUtil.TYPE_POST, judge, fail);
+}
+
+function signInByFingerprint() {
+  const loginType = readLoginType();
+  const user = readOaUser();
+  if (loginType && loginType !== LOGINTYPE_OA) return toast("此功能暂时只对OA用户开放");
+  if (!loginType || !user || !isSwitchedOn(user.userID, "fingerprintSwitch"))
+    return toast("请登录后开启指纹/面容登录功能");
+  if (!hasLoginToken()) return;
+  askFingerprint(
+    { department: user.deptName, userName: user.userName },
+    () => quickSignIn(user, "生物识别登录(login)"),
+    () => toast("认证失败，请使用用户名/密码登录"),
+  );
+}

@@ -1,0 +1,48 @@
+import { Orv } from "#framework";
+import { userPreference } from "#library/user";
+import { firstPassword, smsCode } from "../demo/data/accounts.ts";
+import { type Person, type StartOptions, startPhone } from "./phone.ts";
+
+const named = (name: string) => () => {
+  Orv.page.add(new Orv.Label({ value: name }));
+  Orv.page.addEvent("onBack", (result) => Orv.page.add(new Orv.Label({ value: JSON.stringify(result) })));
+  Orv.page.render();
+};
+
+/** A phone on a sign-in page, with what "userpre" holds; behind it stand a main page and a work page without more. */
+export async function openSignIn(
+  page: string,
+  stored: Record<string, unknown> = {},
+  options: StartOptions = {},
+) {
+  const open = () => {
+    for (const [key, value] of Object.entries(stored)) userPreference().put(key, value);
+    named("work page")();
+    Orv.page.addEvent("onLoad", (params) => Orv.page.goTo({ url: page, params }));
+  };
+  const pages = { "/work.html": open, "/main/mainPage.html": named("main page"), ...options.pages };
+  const person = await startPhone({ ...options, page: "/work.html", pages });
+  await person.isOn(page);
+  return person;
+}
+
+/** What "userpre" holds now, credentials included. */
+export const readStored = (person: Person, key: string) =>
+  person.phone.stack.top!.world.run(() => userPreference().get(key));
+
+export interface TypedAccount {
+  name: string;
+  phone: string;
+  password?: string;
+  code?: string;
+}
+
+export const oa01: TypedAccount = { name: "oa01", phone: "13800000001" };
+
+export async function typesOaAccount(person: Person, account: TypedAccount) {
+  const { name, phone, password = firstPassword, code = smsCode } = account;
+  await person.types("请输入用户名", name);
+  await person.types("请输入密码", password);
+  await person.types("请输入手机号码", phone);
+  await person.types("请输入短信验证码", code);
+}
