@@ -1,5 +1,5 @@
-/** After a reload the former page may hold its lock for another moment. */
-const PATIENCE = 500;
+/** After a reload the former page may hold its lock for another moment, in milliseconds. */
+const MOMENT = 400;
 
 /**
  * Two tabs would each keep the stored data in memory and write over the other's, so only one may run. Resolves
@@ -9,7 +9,9 @@ const PATIENCE = 500;
 export async function becomeOnlyTab(root: HTMLElement, name: string, startAfresh = () => location.reload()) {
   // Browsers have locks only on pages from https or this machine.
   if (!navigator.locks) return;
-  if (await hold(name, { signal: AbortSignal.timeout(PATIENCE) }, startAfresh)) return;
+  if (await hold(name, { ifAvailable: true }, startAfresh)) return;
+  await new Promise((resolve) => setTimeout(resolve, MOMENT));
+  if (await hold(name, { ifAvailable: true }, startAfresh)) return;
   await askToTakeOver(root);
   await hold(name, { steal: true }, startAfresh);
 }
@@ -17,13 +19,11 @@ export async function becomeOnlyTab(root: HTMLElement, name: string, startAfresh
 /** Takes the lock for as long as the tab lives; answers whether it was to be had. */
 function hold(name: string, options: LockOptions, onLost: () => void): Promise<boolean> {
   return new Promise((resolve) => {
-    let isHeld = false;
-    const holding = navigator.locks.request(name, options, () => {
-      isHeld = true;
-      resolve(true);
-      return new Promise<void>(() => {});
+    const holding = navigator.locks.request(name, options, (lock) => {
+      resolve(lock !== null);
+      return lock ? new Promise<void>(() => {}) : undefined;
     });
-    holding.catch(() => (isHeld ? onLost() : resolve(false)));
+    holding.catch(onLost);
   });
 }
 

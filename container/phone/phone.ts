@@ -65,7 +65,7 @@ export class Phone {
 
   /** Starts the entry app, or another page in its place. */
   async start(path = this.apps.clientConfig.entryPage, params?: unknown, appId = this.apps.entryAppId) {
-    for (const prepare of preparations) await prepare(this);
+    await Promise.all(preparations.map((prepare) => prepare(this)));
     this.#isInFront = true;
     this.frame.showHome(false);
     this.stack.open(appId, { url: path, params });

@@ -17,13 +17,19 @@ export class Databases {
   #changed = new Set<string>();
   #sqlite?: SqlJsStatic;
 
-  constructor(phone: Phone) {
+  constructor(private readonly phone: Phone) {
     this.#files = phone.part(Disk).area("databases");
   }
 
+  /** The phone starts without SQLite, too; its databases can't be opened then. */
   async prepare() {
     engine ??= loadEngine();
-    this.#sqlite = await engine;
+    try {
+      this.#sqlite = await engine;
+    } catch (error) {
+      engine = undefined;
+      this.phone.log.error("database", error);
+    }
   }
 
   /** Runs a statement and gives its rows; an error of the statement is thrown. */
