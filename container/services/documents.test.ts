@@ -2,6 +2,11 @@ import { strToU8, zipSync } from "fflate";
 import { expect, test, vi } from "vitest";
 import { Orv, toast, util } from "#framework";
 import { startPhone } from "../../tests/phone.ts";
+// Loaded here already, so that no test waits for them.
+import "../device/documents/documentScreen.ts";
+import "../device/documents/pdf.ts";
+import "../device/documents/spreadsheet.ts";
+import "../device/documents/word.ts";
 import { FileStore } from "../storage/fileStore.ts";
 
 const PATH = "sd://com.quillmere.mobile.portal/affix/文件.doc";

@@ -2,6 +2,9 @@ import qrcode from "qrcode";
 import { expect, test, vi } from "vitest";
 import { Orv, toast, util } from "#framework";
 import { type Person, startPhone } from "../../tests/phone.ts";
+// Loaded here already, so that no test waits for them.
+import "../device/cropScreen.ts";
+import "../device/scanScreen.ts";
 import { FileStore } from "../storage/fileStore.ts";
 
 const FOLDER = "sd://com.quillmere.mobile.portal/";
