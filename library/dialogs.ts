@@ -82,7 +82,7 @@ export function diyConfirmFitOld(text: string, onSure: Action, onCancel: Action 
 
 /** A title above a text, for the two dialogs that have one. */
 function makeTitle(width: number, height: number, hAlign: "left" | "center") {
-  const label = new Orv.Label({ width, fontSize: 21, hAlign });
+  const label = new Orv.Label({ width, fontSize: 21, fontBold: true, hAlign });
   const row = new Orv.Panel({ width: "100%", height, hAlign: "center", vAlign: "middle", display: "none" });
   row.add(label);
   const say = (title?: string) => {
@@ -97,7 +97,7 @@ const titledAlert = perPage(() => {
   const text = new Orv.Label({ width: 210, fontSize: 20, marginTop: 15, marginBottom: 15 });
   const sure = makeButton("确定");
   const dialog = new Orv.CustomDialog();
-  dialog.setView(makeBox({ width: 250 }, title.row, text, makeButtonRow(220, sure)));
+  dialog.setView(makeBox({ width: 250, paddingTop: 6 }, title.row, text, makeButtonRow(220, sure)));
   return { dialog, title, text, sure };
 });
 

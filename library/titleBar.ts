@@ -2,6 +2,12 @@ import { Orv, perPage } from "#framework";
 import { fill } from "./dialogParts.ts";
 
 const HEIGHT = 50;
+const TITLE_WIDTH = 160;
+const [LARGEST, SMALLEST] = [22, 15];
+
+/** A longer title is written smaller, so that it can be read whole. */
+const fontFor = (title: string) =>
+  Math.min(LARGEST, Math.max(SMALLEST, Math.floor(TITLE_WIDTH / title.length)));
 
 /** The widgets of the page's title bar, for pages that change more than its words. */
 export const titleBar = perPage(() => {
@@ -25,7 +31,7 @@ export const titleBar = perPage(() => {
     color: "#FFFFFF",
     width: "100%",
     height: "100%",
-    fontSize: 22,
+    fontSize: LARGEST,
     singleLine: "true",
   });
   const rightNavLabel = new Orv.Label({ id: "rightNavLabel", color: "#ffffff", fontSize: 16, value: "" });
@@ -49,6 +55,7 @@ export const titleBar = perPage(() => {
 /** Sets the title; with mode 1 the back button shows, any other mode leaves it as it is. */
 export function titleStyleControl(title: string, mode: 1 | 5 = 1) {
   const { titleInfo, backButton } = titleBar();
+  titleInfo.setFontSize(fontFor(title));
   titleInfo.setValue(title);
   if (mode === 1) backButton.setVisibility(true);
 }
