@@ -23,7 +23,7 @@ const ROW = "LISTVIEWROW";
 
 /** Rows copied from templates; taps are reported with the row, the tag and the record. */
 export class NativeListView extends View {
-  #rows = this.makeRows();
+  protected readonly rows = this.makeRows();
   #pulls?: PullGesture;
   /** The element that page code has asked for last, and all that it has made objects for. */
   #asked?: { widget: WidgetBase; copy: HTMLElement };
@@ -56,7 +56,7 @@ export class NativeListView extends View {
     const body = document.createElement("div");
     body.className = "list-body";
     const ends = { top: this.#makeEnd("top"), bottom: this.#makeEnd("bottom") };
-    body.append(ends.top.feedback, this.#rows.element, ends.bottom.feedback);
+    body.append(ends.top.feedback, this.rows.element, ends.bottom.feedback);
     this.element.append(body);
     if (!isFalse(this.content.enableScroll)) this.#pulls = new PullGesture(this.element, body, ends);
     this.element.addEventListener("click", (event) => this.#report("onItemClick", event));
@@ -77,7 +77,7 @@ export class NativeListView extends View {
 
   #draw() {
     this.#dropElements();
-    this.#rows.draw();
+    this.rows.draw();
   }
 
   /** Objects for elements of rows end with their rows. */
@@ -86,10 +86,10 @@ export class NativeListView extends View {
   }
 
   #report(eventName: string, { target }: Event): boolean {
-    const place = target instanceof Element ? this.#rows.placeOf(target) : undefined;
+    const place = target instanceof Element ? this.rows.placeOf(target) : undefined;
     if (!place || !this.content.events.includes(eventName)) return false;
     // Page code changes the record and sends it back, so it gets one of its own.
-    const item = structuredClone(this.#rows.itemAt(place));
+    const item = structuredClone(this.rows.itemAt(place));
     const values = [place.row, this.#touchedTag(target as Element), item];
     this.fire(eventName, ...(place.group === undefined ? values : [...values, place.group]));
     return true;
@@ -116,7 +116,7 @@ export class NativeListView extends View {
 
   setTemplate(templates: Record<string, WidgetNode>) {
     this.content.template = templates;
-    this.#rows.forgetTemplates();
+    this.rows.forgetTemplates();
   }
   addTemplate(templates: Record<string, WidgetNode>) {
     this.setTemplate(templates);
@@ -127,20 +127,20 @@ export class NativeListView extends View {
     this.#draw();
   }
   getItems() {
-    return this.#rows.items;
+    return this.rows.items;
   }
   appendItems({ position, items }: { position: string; items: Item[] }) {
-    if (position === "bottom") this.#rows.append(items);
-    else this.#rows.prepend(items);
+    if (position === "bottom") this.rows.append(items);
+    else this.rows.prepend(items);
   }
   updateItem({ item, ...place }: Place & { item: Item }) {
-    this.#rows.update(place, item);
+    this.rows.update(place, item);
   }
   /** Ends a pull. The rows are drawn already, unless page code has changed a template since. */
   reLoad() {
     this.#pulls?.close();
-    if (!this.#rows.areTemplatesOutdated) return;
-    this.#rows.forgetTemplates();
+    if (!this.rows.areTemplatesOutdated) return;
+    this.rows.forgetTemplates();
     this.#draw();
   }
 
@@ -152,7 +152,7 @@ export class NativeListView extends View {
     return succeeded(String(scrollTop + clientHeight >= scrollHeight - 1));
   }
   setSelection(row: unknown) {
-    const element = this.#rows.rowAt({ row: Number(row) });
+    const element = this.rows.rowAt({ row: Number(row) });
     if (element) this.element.scrollTop = Number(row) === 0 ? 0 : element.offsetTop;
   }
   /** Places above the first row are the pull's, which moves by itself. */
@@ -164,8 +164,8 @@ export class NativeListView extends View {
     this.content.onClickTags = tags;
   }
   getModelByTag({ tag, ...place }: Place & { tag: string }) {
-    const [row, item] = [this.#rows.rowAt(place), this.#rows.itemAt(place)];
-    this.#asked = row && item && this.#rows.templateOf(item).find(row, String(tag));
+    const [row, item] = [this.rows.rowAt(place), this.rows.itemAt(place)];
+    this.#asked = row && item && this.rows.templateOf(item).find(row, String(tag));
     return kinds[this.#asked?.widget.node.content.constructionInfo?.model ?? ""];
   }
   /** Gives the element asked for last a widget of its own under this id. */
@@ -182,7 +182,7 @@ export class NativeListView extends View {
 
   override destroy() {
     this.#dropElements();
-    this.#rows.destroy();
+    this.rows.destroy();
     super.destroy();
   }
 }

@@ -13,6 +13,7 @@ export class View extends WidgetBase {
         this.fire("onClickHold");
       });
     }
+    if (name === "afterRender") this.#tellSize();
     if (name === "onPressDown") this.element.addEventListener("pointerdown", () => this.fire("onPressDown"));
     if (name === "onPressUp") {
       for (const end of ["pointerup", "pointercancel"])
@@ -22,6 +23,16 @@ export class View extends WidgetBase {
 
   addEvent(name: string) {
     this.listen(name);
+  }
+
+  /** Once, as soon as the widget has a size. */
+  #tellSize() {
+    const watcher = new ResizeObserver(() => {
+      if (!this.getWidth()) return;
+      watcher.disconnect();
+      this.fire("afterRender", this.getWidth(), this.getHeight());
+    });
+    watcher.observe(this.element);
   }
 
   setValue(value: unknown) {

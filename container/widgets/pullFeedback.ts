@@ -32,7 +32,8 @@ export function ownEnd(list: WidgetBase, side: "top" | "bottom"): PullEnd {
   return {
     feedback,
     canPull() {
-      const { refreshType, enablePullDown, enablePullUp } = list.content;
+      const { refreshType, enablePullDown, enablePullUp, events } = list.content;
+      if (!events.includes(event)) return false;
       if (side === "top") return Boolean(refreshType) && !isFalse(enablePullDown);
       return refreshType === "all" && !isFalse(enablePullUp);
     },

@@ -1,3 +1,5 @@
+import { swallowClick } from "./touch.ts";
+
 /** One end of a list that can be pulled beyond its rows. */
 export interface PullEnd {
   /** Shown in the room that the pull opens. */
@@ -177,11 +179,4 @@ export class PullGesture {
     style.translate = "";
     if (done) window.setTimeout(done, 250);
   }
-}
-
-/** What follows a drag is no tap. */
-function swallowClick() {
-  const swallow = (event: Event) => event.stopPropagation();
-  window.addEventListener("click", swallow, { capture: true, once: true });
-  window.setTimeout(() => window.removeEventListener("click", swallow, true));
 }

@@ -1,3 +1,5 @@
+import { swallowClick } from "./touch.ts";
+
 /** How far a finger moves before it is taken as a swipe. */
 const SLOP = 8;
 
@@ -50,7 +52,8 @@ export function swipeable(element: HTMLElement, swipe: Swipe) {
       if (!isSwiping) return;
       isSwiping = false;
       swallowClick();
-      const hasRested = event.timeStamp - last.time > 100;
+      // The browser takes a finger over when something below it scrolls; that is no quick swipe.
+      const hasRested = name === "pointercancel" || event.timeStamp - last.time > 100;
       swipe.end(last.share, hasRested ? 0 : last.speed);
     });
   }
@@ -63,11 +66,4 @@ function keepsTouches(target: Element, until: Element): boolean {
     if (getComputedStyle(inner).touchAction === "none") return true;
   }
   return false;
-}
-
-/** A mouse clicks on what it has dragged; that is no tap. */
-function swallowClick() {
-  const stop = (event: Event) => event.stopPropagation();
-  window.addEventListener("click", stop, true);
-  window.setTimeout(() => window.removeEventListener("click", stop, true));
 }

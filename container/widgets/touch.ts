@@ -48,3 +48,9 @@ export function watchHolds(screen: HTMLElement) {
 }
 
 const swallow = (event: Event) => event.stopPropagation();
+
+/** A mouse clicks on what it has dragged; that is no tap. */
+export function swallowClick() {
+  window.addEventListener("click", swallow, true);
+  window.setTimeout(() => window.removeEventListener("click", swallow, true));
+}

@@ -1,0 +1,42 @@
+import type { Component, Settings } from "../core/component.ts";
+import { stringToJson } from "../core/json.ts";
+import { keepTemplate, type ListItem } from "./listView.ts";
+import { View } from "./view.ts";
+
+/** Cells drawn from a template, which the user can drag into another order. */
+export class DragGridView extends View {
+  override init(settings: Settings) {
+    super.init(settings);
+    this.construct({ type: "baseui", model: "NativeDragGridView" });
+  }
+
+  setTemplate(template: Component, id = `${this.modelId}NativeDragGridView`) {
+    keepTemplate(this, template, id);
+    this.fireMethod("setTemplate", this.content.template);
+  }
+  setItems(items: ListItem[]) {
+    this.store("items", items, "setItems");
+  }
+  /** Once rendered, in the order in which they lie now. */
+  getItems(): any {
+    return this.isRender ? stringToJson(this.fireMethod("getItems")) : this.content.items;
+  }
+  setColumn(count: number | string) {
+    this.store("column", count);
+  }
+  setItemHeight(height: number | string) {
+    this.store("itemHeight", height);
+  }
+  setItemWidth(width: number | string) {
+    this.store("itemWidth", width);
+  }
+  setEnableDragGrid(enabled: unknown) {
+    this.store("isEnableDragGrid", enabled, "setEnableDragGrid");
+  }
+  addItem(item: ListItem) {
+    this.store("additem", item, "addItem");
+  }
+  removeItem(index: number) {
+    this.store("removeIndex", index, "removeItem");
+  }
+}
