@@ -32,7 +32,7 @@ export class NativeCalendar extends View {
     swipeable(this.#grid, {
       canGo: () => true,
       move: () => {},
-      end: (share) => this.#turn(share < 0 ? 1 : -1),
+      end: (share) => Math.abs(share) > 0.15 && this.#turn(share < 0 ? 1 : -1),
     });
     this.#write();
   }
