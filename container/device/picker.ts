@@ -28,7 +28,7 @@ export function pickFiles(page: OpenPage, { words, accept, capture, multiple }: 
     const prompt = new Prompt(page, "sheet", end);
     input.onchange = end;
     input.oncancel = end;
-    page.element.append(input);
+    page.phone.frame.overlay.append(input);
     if (navigator.userActivation.isActive) return input.click();
     const open = element("button", { className: "main", onclick: () => input.click() }, words);
     prompt.show(open, element("button", { onclick: () => prompt.pressBack() }, "取消"));
@@ -46,7 +46,7 @@ export async function pickToPhone(page: OpenPage, wanted: Wanted): Promise<strin
     const [, ending = "jpg"] = /\.(\w+)$/.exec(file.name) ?? [];
     const path = wanted.savePath || `${pickedFolder(page.phone)}${Date.now()}${index || ""}.${ending}`;
     store.write(path, new Uint8Array(await file.arrayBuffer()), file.type);
-    const isUsable = !file.type.startsWith("image/") || (await page.phone.part(Pictures).prepare(path));
+    const isUsable = wanted.accept !== "image/*" || (await page.phone.part(Pictures).prepare(path));
     if (isUsable) return path;
     store.remove(path);
     page.phone.notices.toast("无法识别这张图片");
