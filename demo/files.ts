@@ -3,7 +3,8 @@ import { Hono } from "hono";
 const pictures: Record<string, string> = {
   "notice.svg": `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 280 120">
     <rect width="280" height="120" rx="8" fill="#0C8760"/>
-    <text x="140" y="70" font-size="28" fill="#fff" text-anchor="middle">系统维护通知</text>
+    <path d="M7 10h3v-3l-3.5 -3.5a6 6 0 0 1 8 8l6 6a2 2 0 0 1 -3 3l-6 -6a6 6 0 0 1 -8 -8l3.5 3.5"
+      transform="translate(104 24) scale(3)" fill="none" stroke="#fff" stroke-linejoin="round"/>
   </svg>`,
 };
 

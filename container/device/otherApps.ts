@@ -60,9 +60,13 @@ export const otherApps = abilities({
   isAppInstalled: ({ packageName }: { packageName: string }) =>
     packageName === OFFICE_APP ? succeeded() : failed("not installed"),
   getAppVersion: () => "",
-  install({ appInstallId }: { appInstallId: number }) {
-    const outcome = this.phone.conditions.get("installer") === "works" ? "installSuccess" : "installFailure";
-    this.page.deliver(outcome + appInstallId, [""]);
+  install({ file, appInstallId }: { file: string; appInstallId: number }) {
+    const isInstalled = this.phone.conditions.get("installer") === "works";
+    this.page.deliver((isInstalled ? "installSuccess" : "installFailure") + appInstallId, [""]);
+    // The system ends an app that it replaces.
+    if (!isInstalled || !file.startsWith(`sd://${this.phone.apps.entryAppId}/update/`)) return;
+    this.phone.leave();
+    this.phone.notices.toast("新版本已安装，请重新打开");
   },
 });
 

@@ -96,7 +96,8 @@ export function getUpdateAppList(
   isFiltered = true,
 ) {
   const url = forStaff("commonCheckUpdate", "empCheckUpdate");
-  const question = { url, body: installed, failed: "获取更新列表失败", read: readList };
+  // The portal's start waits for this answer: once has to do.
+  const question = { url, body: installed, isOnce: true, failed: "获取更新列表失败", read: readList };
   ask(question, (apps) => success(isFiltered ? filterApp(apps) : apps), failure);
 }
 

@@ -2,6 +2,8 @@ import { Orv, setTimeout, util } from "#framework";
 
 /** A start that takes longer than this shows that it goes on. */
 const PATIENCE = 1500;
+/** Small enough to disappear behind the dialogs. */
+const BUSY_SIZE = 20;
 
 const isPad = () => /[Pp]ad/.test(util.getPhoneModel());
 
@@ -11,7 +13,7 @@ export function makeStartScreen() {
   const placed = { position: "relative", top: 0, left: 0, visibility: "hidden" } as const;
   const upper = new Orv.Image({ src: "/images/index/index-2.png", ...placed });
   const lower = new Orv.Image({ src: "/images/index/index-1.png", ...placed });
-  const busy = new Orv.Progress({ width: 24, height: 24, ...placed });
+  const busy = new Orv.Progress({ width: BUSY_SIZE, height: BUSY_SIZE, ...placed });
   for (const part of [upper, lower, busy]) area.add(part);
 
   const place = (widget: InstanceType<typeof Orv.View>, left: number, top: number) => {
@@ -39,7 +41,7 @@ export function makeStartScreen() {
     place(upper, Math.ceil((width - first.width) / 2), middle);
     const foot = Math.ceil(((height * 58) / 750) * scale);
     place(lower, Math.ceil((width - second.width) / 2), height - second.height - foot);
-    place(busy, Math.ceil((width - 24) / 2), middle + first.height + 40);
+    place(busy, Math.ceil((width - BUSY_SIZE) / 2), middle + first.height + 12);
   }
 
   return {
