@@ -1,4 +1,5 @@
 import { Orv } from "#framework";
+import { createServices } from "../demo/index.ts";
 import { type StartOptions, startPhone } from "./phone.ts";
 
 /** A phone on an empty page, whose code a test runs piece by piece. */
@@ -23,4 +24,14 @@ export async function openBlankPage(options: StartOptions = {}) {
         );
       }),
   };
+}
+
+/** Services of which a test answers everything but the stand-in's controls, which the phone asks by itself. */
+export function answering(
+  answer: (request: Request) => Response | Promise<Response>,
+  services = createServices(),
+) {
+  const fetch = async (request: Request) =>
+    request.url.includes("/services/control") ? services.fetch(request) : answer(request);
+  return { ...services, fetch };
 }

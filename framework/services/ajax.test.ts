@@ -1,8 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { FileStore } from "../../container/storage/fileStore.ts";
-import { createServices } from "../../demo/index.ts";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { answering, openBlankPage } from "../../tests/blankPage.ts";
 import { recordingWorld } from "../../tests/bridge.ts";
 
 const ADDRESS = "http://office.example/services/echo";
@@ -16,11 +15,8 @@ async function phoneWithEcho(answer?: (request: Request) => Response | Promise<R
       mark: request.headers.get("x-mark"),
       body: await request.text(),
     });
-  const services = {
-    ...createServices(),
-    fetch: vi.fn(async (request: Request) => (answer ?? echo)(request)),
-  };
-  const { phone, answers } = await openBlankPage({ services });
+  const service = vi.fn(answer ?? echo);
+  const { phone, answers } = await openBlankPage({ services: answering(service) });
   /** Sends one request from the page and resolves with the name of the handler that ran, and its values. */
   const send = async (setUp: (request: InstanceType<typeof Orv.Ajax>) => void) => {
     const answer = await answers((on) => {
@@ -31,7 +27,7 @@ async function phoneWithEcho(answer?: (request: Request) => Response | Promise<R
     });
     return answer.slice(0, 2);
   };
-  return { phone, services, send };
+  return { phone, service, send };
 }
 
 test("what a request carries decides how it is sent", async () => {
@@ -65,7 +61,7 @@ test("what a request carries decides how it is sent", async () => {
 
 test("any reply is a success, and only a missing or refused one a failure", async () => {
   const replies = [new Response("true"), new Response("no", { status: 403 }), Response.error()];
-  const { phone, services, send } = await phoneWithEcho(() => replies.shift()!);
+  const { phone, service, send } = await phoneWithEcho(() => replies.shift()!);
   expect(await send(() => {})).toEqual(["success", "true"]);
   expect(await send(() => {})).toEqual(["failure", "403"]);
   expect(await send(() => {})).toEqual(["failure", "0"]);
@@ -74,13 +70,13 @@ test("any reply is a success, and only a missing or refused one a failure", asyn
   }
   phone.conditions.set("isOnline", false);
   expect(await send(() => {})).toEqual(["failure", "0"]);
-  expect(services.fetch).toHaveBeenCalledTimes(3);
+  expect(service).toHaveBeenCalledTimes(3);
 });
 
 test("a request that took too long is given up and sent once more", async () => {
   let answersAt = 2;
   const given: AbortSignal[] = [];
-  const { services, send } = await phoneWithEcho(async (request) => {
+  const { service, send } = await phoneWithEcho(async (request) => {
     given.push(request.signal);
     if (given.length === answersAt) return new Response(await request.text());
     return new Promise((_, reject) =>
@@ -88,20 +84,20 @@ test("a request that took too long is given up and sent once more", async () => 
     );
   });
   const hurried = (request: InstanceType<typeof Orv.Ajax>) => {
-    request.setTimeout(0.02);
+    request.setTimeout(0.15);
     request.add("id", 7);
   };
   expect(await send(hurried)).toEqual(["success", "id=7"]);
   expect(given[0].aborted).toBe(true);
   answersAt = 0;
   expect(await send(hurried)).toEqual(["failure", "0"]);
-  expect(services.fetch).toHaveBeenCalledTimes(4);
+  expect(service).toHaveBeenCalledTimes(4);
   const once = (request: InstanceType<typeof Orv.Ajax>) => {
     hurried(request);
     request.setRepeatable(false);
   };
   expect(await send(once)).toEqual(["failure", "0"]);
-  expect(services.fetch).toHaveBeenCalledTimes(5);
+  expect(service).toHaveBeenCalledTimes(5);
 });
 
 test("a second sending takes only what was added since, and no channel means no reply", () => {

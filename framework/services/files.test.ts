@@ -1,8 +1,7 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
 import { FileStore } from "../../container/storage/fileStore.ts";
-import { createServices } from "../../demo/index.ts";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { answering, openBlankPage } from "../../tests/blankPage.ts";
 import { recordingWorld } from "../../tests/bridge.ts";
 
 const ROOT = "sd://com.quillmere.mobile.portal";
@@ -67,8 +66,7 @@ test.each([
 
 /** A phone whose server answers so, and the way to download from it. */
 async function phoneWithServer(answer: () => Response) {
-  const fetch = async () => answer();
-  const page = await openBlankPage({ services: { ...createServices(), fetch } });
+  const page = await openBlankPage({ services: answering(answer) });
   const heard: unknown[] = [];
   const download = (url: string, path: string) =>
     page.answers((on) => {

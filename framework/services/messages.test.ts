@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { createServices } from "../../demo/index.ts";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { answering, openBlankPage } from "../../tests/blankPage.ts";
 import { recordingWorld } from "../../tests/bridge.ts";
 
 const { NF } = Orv;
@@ -17,7 +16,7 @@ test.each([
       sent.push(decodeURIComponent(await request.text()));
       return new Response(reply);
     };
-    const { run, answers } = await openBlankPage({ services: { ...createServices(), fetch } });
+    const { run, answers } = await openBlankPage({ services: answering(fetch) });
     const mark = () => answers((on) => NF.readMsg(on("success"), on("failure")));
     run(() => {
       NF.init("http://office.example/msg/readMsg");

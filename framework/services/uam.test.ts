@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { createServices } from "../../demo/index.ts";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { answering, openBlankPage } from "../../tests/blankPage.ts";
 
 const { uam } = Orv;
 const SERVER = "http://office.example/services/gateway/uam/api/api/";
@@ -24,7 +24,7 @@ async function lapsed(password = "Demo#2024") {
     return services.fetch(request);
   };
   const phone = await openBlankPage({
-    services: { ...services, fetch },
+    services: answering(fetch, services),
     pages: { "/loginSSO.html": () => Orv.page.render() },
   });
   phone.run(() => {
