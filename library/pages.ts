@@ -28,7 +28,10 @@ export interface PortalPages {
   "/uam/uamActivation.html": Record<string, unknown>;
   "/uam/bindOAPage.html": undefined;
   "/chooseDept.html": UnfinishedSignIn;
+  /** The unified account whose phone isn't known yet. */
+  "/verifyCodePage.html": { uamloginid: string; uamloginpwd: string };
   "/help/helpListPage.html": undefined;
+  "/help/findPassword.html": undefined;
   "/appstore/appDetailsPage.html": Record<string, unknown>;
   "/appstore/appListPage.html": { params: "mainPage" };
   /** The JSON text of the web app's record. */
@@ -64,6 +67,8 @@ export type BackResult = BackResults[keyof BackResults] | { params: ""; animatio
 export interface ContextValues {
   /** JSON text of the ids of handled messages; "0" once the workbench has dropped them from its list. */
   tempNFids: string;
+  /** The OA service didn't say which OA account the unified user has: the workbench asks again. */
+  uamNeedGetOA: boolean;
 }
 
 /** What pages that stay open are told. */

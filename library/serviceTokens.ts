@@ -102,7 +102,8 @@ function fetchUnifiedAccount(done: Action) {
   }, done);
 }
 
-const toUamUser = (account: Record<string, string>): UamUserInfo => ({
+/** The record of a unified account, from what the unified authentication tells of it. */
+export const toUamUser = (account: Record<string, string>): UamUserInfo => ({
   userID: account.pracctId,
   userDeptID: account.instCode,
   userName: account.pracct || account.empName,

@@ -14,6 +14,7 @@ import {
   explainRefusal,
   finishOaSignIn,
   hasAccount,
+  makeLoginToken,
   readDepartments,
   readReply,
   reportStrangeReply,
@@ -120,7 +121,7 @@ function stop(words: string) {
 }
 
 function signIn(proof: OaProof, backEnd: string) {
-  const token = util.md5(proof.name + proof.password + util.getMessageToken() + Date.now());
+  const token = makeLoginToken(proof.name, proof.password);
   const request = { ...proof, token, encryption: "1", type: "oaLogin" };
   const judge = (text: string) => {
     const reply = readReply(text);

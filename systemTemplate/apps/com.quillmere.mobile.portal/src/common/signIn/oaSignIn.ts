@@ -39,6 +39,10 @@ export function readDepartments({ deptName, deptId }: Partial<Department>): Depa
 export const hasAccount = (reply: OaSignInReply): reply is OaUserInfo =>
   Boolean(reply.userName && reply.userPhone);
 
+/** A new login token: requests to the OA service carry it once that has accepted the sign-in. */
+export const makeLoginToken = (name: string, password: string): string =>
+  util.md5(name + password + util.getMessageToken() + Date.now());
+
 const isRemembered = () => userPreference().get("issavepsw") !== "NO";
 
 /** Keeps what was typed for the next sign-in, once the OA service has accepted it. */
