@@ -208,6 +208,8 @@ export const families = [
     getHelp: "inner-portal/checkQandA", // help questions and answers
     APPMGR_POST_CHECKNOTICE: "inner-portal/latestAnnouncement",
     APPMGR_GET_WMSSAUTH: "inner-portal/getWaterMaskAndScreenShotAuth", // watermark and screenshot rights
+    APPMGR_POST_SENDMSG: "inner-portal/sendMsg", // SMS code for a phone that isn't known yet
+    APPMGR_POST_VERIFYCODE: "inner-portal/verifyCode", // confirm that phone
     APPVERSIONRECORD: "versionRecord", // version history
     WHETHERREGISTER: "fr/whether.register", // whether a face is registered
     REGISTERFACE: "fr/register",

@@ -9,19 +9,24 @@ const named = (name: string) => () => {
   Orv.page.render();
 };
 
-/** A phone on a sign-in page, with what "userpre" holds; behind it stand a main page and a work page without more. */
-export async function openSignIn(
-  page: string,
-  stored: Record<string, unknown> = {},
-  options: StartOptions = {},
-) {
+interface SignInOptions extends StartOptions {
+  /** What "userpre" holds before the page opens. */
+  stored?: Record<string, unknown>;
+  /** Page code that runs before the page opens. */
+  prepare?: () => void;
+}
+
+/** A phone on a sign-in page; behind it stand a main page and a work page that only say their names. */
+export async function openSignIn(page: string, options: SignInOptions = {}) {
+  const { stored = {}, prepare, ...others } = options;
   const open = () => {
     for (const [key, value] of Object.entries(stored)) userPreference().put(key, value);
+    prepare?.();
     named("work page")();
-    Orv.page.addEvent("onLoad", (params) => Orv.page.goTo({ url: page, params }));
+    Orv.page.addEvent("onLoad", (params) => Orv.page.goTo(page, params));
   };
   const pages = { "/work.html": open, "/main/mainPage.html": named("main page"), ...options.pages };
-  const person = await startPhone({ ...options, page: "/work.html", pages });
+  const person = await startPhone({ ...others, page: "/work.html", pages });
   await person.isOn(page);
   return person;
 }

@@ -6,7 +6,7 @@ const LOGIN = "/login.html";
 
 test("a person asks for a code, signs in, and finds the fields filled the next time", async () => {
   const storageName = crypto.randomUUID();
-  const person = await openSignIn(LOGIN, {}, { storageName });
+  const person = await openSignIn(LOGIN, { storageName });
   await typesOaAccount(person, { ...oa01, code: "" });
   await person.taps("获取验证码");
   await person.sees(/^验证码已发送至短信或澄e信.*010-55550103。$/);
@@ -22,7 +22,7 @@ test("a person asks for a code, signs in, and finds the fields filled the next t
   expect(person.phone.log.lines.map(({ text }) => text).join("\n")).not.toMatch(/Demo#2024|123456/);
 
   person.phone.leave();
-  const next = await openSignIn(LOGIN, {}, { storageName });
+  const next = await openSignIn(LOGIN, { storageName });
   for (const value of ["oa01", "13800000001", "123456"]) await next.sees(value);
   await next.taps("显示或隐藏密码");
   await next.sees("Demo#2024");
@@ -98,13 +98,13 @@ test("an account on both back ends chooses one; another name is looked up anew",
 
 test("without 记住密码 the next sign-in has all but the password", async () => {
   const storageName = crypto.randomUUID();
-  const person = await openSignIn(LOGIN, {}, { storageName });
+  const person = await openSignIn(LOGIN, { storageName });
   await person.taps("记住密码");
   await typesOaAccount(person, oa01);
   await person.taps("OA账号登录");
   await person.isOn("/main/mainPage.html");
   person.phone.leave();
-  const next = await openSignIn(LOGIN, {}, { storageName });
+  const next = await openSignIn(LOGIN, { storageName });
   await next.sees("13800000001");
   await next.taps("显示或隐藏密码");
   await next.misses("Demo#2024");
@@ -122,7 +122,7 @@ describe("over a page that waits", () => {
   });
 
   test("the same person comes back to it, and only by signing in", async () => {
-    const person = await openSignIn(LOGIN, waiting("1001"));
+    const person = await openSignIn(LOGIN, { stored: waiting("1001") });
     await person.presses("back");
     await person.isOn(LOGIN);
     await typesOaAccount(person, oa01);
@@ -133,7 +133,9 @@ describe("over a page that waits", () => {
   });
 
   test("somebody else gets a main page of their own", async () => {
-    const person = await openSignIn(LOGIN, { ...waiting("1003"), uamuserinfo: '{"userID":"9"}' });
+    const person = await openSignIn(LOGIN, {
+      stored: { ...waiting("1003"), uamuserinfo: '{"userID":"9"}' },
+    });
     await typesOaAccount(person, oa01);
     await person.taps("OA账号登录");
     await person.isOn("/main/mainPage.html");

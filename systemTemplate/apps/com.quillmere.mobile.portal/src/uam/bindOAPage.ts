@@ -1,0 +1,98 @@
+import { Orv, toast, util } from "#framework";
+import { chooseDepartment } from "#library/departmentPicker";
+import { diyAlert } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { closePage } from "#library/pages";
+import { AjaxUtil } from "#library/requests";
+import { methodUrl } from "#library/servers";
+import { type OaUserInfo, readUamUser, userPreference } from "#library/user";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { makeOaCredentialForm, type OaProof } from "../common/signIn/oaCredentialForm.ts";
+import { explainRefusal, type OaSignInReply, readDepartments, readReply } from "../common/signIn/oaSignIn.ts";
+import { makeMainButton, makeSignInColumn } from "../common/signIn/screenParts.ts";
+
+const CODE_SENT =
+  "验证码已发送至手机及OA邮箱 , 验证码有效时间为12小时 , 若您在长时间内未收到短信 , 请联系OA项目组 , 联系电话:{phone} 。";
+
+/** Binds an OA account to the signed-in unified account. */
+export default function bindOAPage() {
+  const { page } = Orv;
+  page.setId("_body_7");
+  usePage({ isGuarded: false });
+  const form = makeOaCredentialForm({ codeSentWords: CODE_SENT });
+  const bind = (account: OaUserInfo) => bindOA(account, form.forgetBackEnd);
+  const cancel = new Orv.Button({ value: "取消", class: "orv-button-gray", width: "100%", fontSize: 18 });
+  cancel.setMarginTop(12);
+  cancel.setColor("#666666");
+  cancel.addEvent("onClick", () => page.goBack());
+  page.add(
+    makeSignInColumn(
+      new Orv.Label({ value: "当前操作：绑定OA系统账号", width: "100%", fontSize: 16, marginBottom: 4 }),
+      ...form.rows,
+      makeMainButton("绑定", () => form.submit((proof) => checkAccount(proof, bind))),
+      cancel,
+    ),
+  );
+  page.render();
+}
+
+type Bind = (account: OaUserInfo) => void;
+
+const isAccount = (reply: OaSignInReply): reply is OaUserInfo => Boolean(reply.userName && reply.userID);
+
+function stop(words: string) {
+  closeWaitDialog();
+  diyAlert(words);
+}
+
+const stopWithoutAnswer = () => stop("连接OA服务器超时!");
+
+function checkAccount({ name, password, phoneNumber, messageCode }: OaProof, bind: Bind) {
+  const judge = (text: string) => {
+    const reply = readReply(text);
+    if (String(reply.isMoreDept) === "true") {
+      closeWaitDialog();
+      chooseDepartment(readDepartments(reply), ({ deptId }) =>
+        fetchAccountIn(deptId, { userName: name, password, phoneNumber, authCode: messageCode }, bind),
+      );
+    } else if (isAccount(reply)) bind(reply);
+    else stop("用户信息错误，请检查！");
+  };
+  const request = { name, password, phoneNumber, messageCode };
+  AjaxUtil.submit(methodUrl("TARNOA_POST_CHECKLOGIN"), request, AjaxUtil.TYPE_POST, judge, stopWithoutAnswer);
+}
+
+function fetchAccountIn(deptId: string, proof: Record<string, string>, bind: Bind) {
+  const judge = (text: string) => {
+    const reply = readReply(text);
+    const refusal = explainRefusal(reply);
+    if (refusal) stop(refusal);
+    else if (isAccount(reply)) bind(reply);
+    else stop("OA服务器发生异常!");
+  };
+  showWaitDialog();
+  const url = methodUrl("TARNOA_POST_GETUSERINFO");
+  AjaxUtil.submit(url, { ...proof, deptId }, AjaxUtil.TYPE_POST, judge, stopWithoutAnswer);
+}
+
+function bindOA(account: OaUserInfo, forgetBackEnd: () => void) {
+  const judge = (text: string) => {
+    forgetBackEnd();
+    const { resultCode, resultDesc } = util.stringToJson(text) || {};
+    if (resultCode !== "0000") return stop(resultDesc || "绑定失败，请联系管理员");
+    userPreference().put("uamuserinfo", JSON.stringify({ ...readUamUser(), onlyUam: "0" }));
+    userPreference().put("userinfo", JSON.stringify(account));
+    closeWaitDialog();
+    toast("账号绑定成功");
+    closePage<"/uam/bindOAPage.html">("fromBindOA");
+  };
+  const request = {
+    uID: Orv.uam.getUidCache(),
+    slacctName: account.userName,
+    slacctId: account.userID,
+  };
+  AjaxUtil.submit(Orv.uam.getIfUrl("BINDOA"), request, AjaxUtil.TYPE_POST, judge, () => {
+    forgetBackEnd();
+    stop("连接统一认证服务器超时!");
+  });
+}

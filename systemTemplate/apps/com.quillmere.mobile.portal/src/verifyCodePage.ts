@@ -1,0 +1,100 @@
+import { Orv, system, toast, util } from "#framework";
+import { fill } from "#library/dialogParts";
+import { usePage } from "#library/page";
+import { openPortalPage, type PortalPages } from "#library/pages";
+import { AjaxUtil } from "#library/requests";
+import { screenShotControl } from "#library/screenRights";
+import { methodUrl } from "#library/servers";
+import { LOGINTYPE_UAM, readOaUser, userPreference } from "#library/user";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { initApp } from "./appstore/initApp.ts";
+import { endSignIn } from "./common/signIn/ending.ts";
+import { makeCodeButton, makeInputRow } from "./common/signIn/inputRows.ts";
+import { makeMainButton } from "./common/signIn/screenParts.ts";
+
+type Account = PortalPages["/verifyCodePage.html"];
+
+/** The seconds from 60 to 0, the first and the last of them shown for a moment longer. */
+const COUNTED = 62;
+const sayAgain = (left: number) => `${Math.min(left - 1, 60)}秒后再次获取验证码`;
+
+const resultOf = (reply: string) => util.stringToJson(reply)?.result;
+
+/** Confirms by SMS code a phone from which a unified account signs in for the first time. */
+export default function verifyCodePage() {
+  const { page } = Orv;
+  page.setId("_body_6");
+  usePage();
+  const opened: { account?: Account } = {};
+  const codeButton = makeCodeButton(() => sendMsg(countDown));
+  const countDown = () => codeButton.countDown(COUNTED, sayAgain);
+  const { row, input } = makeInputRow(
+    { emptyText: "请输入短信验证码", inputType: "number" },
+    codeButton.label,
+  );
+  const look = { layout: "VBox", width: "100%", height: "-1", backgroundColor: "#FFFFFF" } as const;
+  const body = new Orv.Panel({ ...look, paddingLeft: 24, paddingRight: 24, paddingTop: 24 });
+  const sure = makeMainButton("确认", () => verifyCodeMsg(input.getValue(), opened.account));
+  sure.setMarginTop(24);
+  page.add(fill(body, [row, sure]));
+  page.addEvent("onLoad", (params: Account | string) => {
+    opened.account = util.stringToJson(params);
+    // The first code was sent before this page opened.
+    countDown();
+    screenShotControl();
+  });
+  page.render();
+}
+
+function giveUp(reason: string) {
+  toast(reason);
+  openPortalPage("/loginSSO.html", undefined, { isReplacing: true });
+}
+
+function sendMsg(countDown: () => void) {
+  const request = new Orv.Ajax();
+  request.setAction(methodUrl("APPMGR_POST_SENDMSG"));
+  request.setTimeout(60);
+  request.addHeader("Accept", "application/json");
+  // The gateway knows the client by this very spelling.
+  request.addHeader("ClientId", "com.qiullmere.mobile.portal");
+  request.addHeader("OperationCode", "com.quillmere.apigateway.oa.oaapi.common");
+  request.addHeader("User-Agent", "quillmere/mobile/oa");
+  request.submit(
+    (reply) => {
+      countDown();
+      const result = resultOf(reply);
+      if (result === "SUC_SEND_MSG") return toast("已发送短信");
+      giveUp(result === "ERR_OUT_TEN" ? "当日短信累计发送10次，请次日再试！" : "网络异常，请稍后再试");
+    },
+    () => toast("网络异常，请稍后再试"),
+  );
+}
+
+function verifyCodeMsg(code: string, account?: Account) {
+  system.hideKeyboard();
+  if (!code) return toast("请正确填写验证码");
+  const request = {
+    userid: readOaUser()?.userID,
+    deviceid: util.getImei() || util.getMessageToken(),
+    code,
+    os: util.getOs(),
+    phonemodel: util.getPhoneModel(),
+    uamloginid: account?.uamloginid,
+    uamloginpwd: account?.uamloginpwd,
+  };
+  const judge = (reply: string) => {
+    closeWaitDialog();
+    const result = resultOf(reply);
+    if (result === "ERR_WRONG_CODE") return toast("验证码错误");
+    if (result !== "SUC_LOGIN") return giveUp("网络错误，请稍后再试");
+    userPreference().put("currentLoginType", LOGINTYPE_UAM);
+    initApp();
+    endSignIn();
+  };
+  showWaitDialog();
+  AjaxUtil.submit(methodUrl("APPMGR_POST_VERIFYCODE"), request, AjaxUtil.TYPE_POST, judge, () => {
+    closeWaitDialog();
+    toast("网络异常，请稍后再试");
+  });
+}
