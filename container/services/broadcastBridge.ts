@@ -23,12 +23,8 @@ export class broadcastBridge extends NativeObject {
     }
   }
 
-  /** Where the browser shows no notifications, the phone shows a short notice. */
   notification({ title, content }: { title: string; content: string }) {
-    void Notification.requestPermission().then((permission) => {
-      if (permission === "granted") new Notification(title, { body: content });
-      else this.phone.notices.toast(`${title}\n${content}`);
-    });
+    this.phone.notices.banner(title, content);
   }
 
   override destroy() {

@@ -26,7 +26,7 @@ export class contactsBridge extends NativeObject {
     this.findByName(asked);
   }
   saveContact({ funcId, contact }: Asked & { contact: Contact }) {
-    this.#contacts.set(crypto.randomUUID(), contact);
+    this.#contacts.set(`${Date.now()} ${this.#contacts.size}`, contact);
     this.page.deliver(`${funcId}Success`);
   }
 
