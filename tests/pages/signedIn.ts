@@ -1,0 +1,11 @@
+import { signInPage } from "../signedIn.ts";
+
+/**
+ * Signs a demo account in and opens a page, to look at it: "?page=signedIn&as=uam01&open=/me/qCode.html".
+ * Without `open` it is the main page, without `as` the account "oa01"; `app` names another app than the portal.
+ */
+export default function signedIn() {
+  const asked = new URLSearchParams(location.search);
+  const given = (name: string) => asked.get(name) ?? undefined;
+  signInPage({ as: given("as"), page: given("open"), appId: given("app") })();
+}
