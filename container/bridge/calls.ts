@@ -17,7 +17,8 @@ const operations: Record<string, Operation> = {
   fireModelMethod: (page, modelId, json) => {
     const native = page.natives.get(modelId);
     if (native) return runCall(native, json);
-    page.phone.log.write("warn", "bridge", `no model ${modelId} for ${json.slice(0, 80)}`);
+    // Only the name: the value may be a password.
+    page.phone.log.write("warn", "bridge", `no model ${modelId} for ${JSON.parse(json).method}`);
   },
   fireBridgeMethod: (page, name, json) => runCall(page.service(name), json),
   fireStaticMethod: (page, name, json) => runCall(page.service(name), json),
