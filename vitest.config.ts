@@ -29,9 +29,12 @@ export default mergeConfig(
       include: ["**/*.test.ts"],
       setupFiles: ["tests/setup.ts"],
       silent: "passed-only",
+      // More pages at a time only wait for each other, and on a busy machine they miss their time limits.
+      maxWorkers: 4,
       browser: {
         enabled: true,
         headless: true,
+        connectTimeout: 180_000,
         screenshotFailures: false,
         viewport: { width: 400, height: 860 },
         instances: [{ browser: "chromium" }],
