@@ -34,15 +34,31 @@ export interface PortalPages {
   "/help/findPassword.html": undefined;
   "/appstore/appDetailsPage.html": Record<string, unknown>;
   "/appstore/appListPage.html": { params: "mainPage" };
+  "/appstore/diyAppsPage.html": { params: "mainPage" };
   /** The JSON text of the web app's record. */
   "/appstore/openHtmlPage.html": string;
   "/me/downSettingPage.html": undefined;
+  "/me/avatarSettingPage.html": undefined;
+  "/me/settingsPage.html": undefined;
+  "/me/faceRecognitionSetting.html": undefined;
+  "/me/qCode.html": undefined;
+  "/me/contactUs.html": undefined;
+  "/intranet/mineIntranet.html": undefined;
+  "/intranet/searchPage.html": undefined;
+  "/intranet/sendLiteraryWorks.html": { params: "mainPage" };
+  "/intranet/sendMicroVideo.html": { params: "mainPage" };
+  "/intranet/sendPhotos.html": { params: "mainPage" };
+  "/intranet/sendStaffStory.html": { params: "mainPage" };
+  "/news/newsPage.html": undefined;
+  /** The web address to show. */
+  "/scan/scanPage.html": { params: string };
 }
 
 /** The OA app's pages; `bean` is the JSON text of the work item's row. */
 export interface OaPages {
   "/todo/todoPage.html": { bean: string };
-  "/todo/contract.html": { bean: string; fromPage?: "todo" };
+  /** A work item's row, or the contract's id as a printed code holds it. */
+  "/todo/contract.html": { bean: string; fromPage?: "todo" } | { id: string; fromPage: "QRcode" };
   "/todo/receipt.html": { bean: string; fromPage?: "todo" };
   "/hvrbSeal/todoAskUseSealPage.html": { bean: string };
   "/hvrbSeal/todoRCAndDBSealPage.html": { bean: string };
@@ -56,6 +72,11 @@ export interface BackResults {
   "/loginSSO.html": { from: "login" };
   /** A unified account now has an OA account. */
   "/uam/bindOAPage.html": "fromBindOA";
+  "/me/avatarSettingPage.html": "AVATAR";
+  /** Whether face sign-in was switched on, which ends the other quick ways to sign in. */
+  "/me/faceRecognitionSetting.html": { openFaceRecognition: boolean };
+  /** "YES1": apps of the home screen have changed; "YES2": only others have. */
+  "/appstore/diyAppsPage.html": "YES1" | "YES2" | "NO";
   /** A document that was opened from a message has been handled: the message lists are out of date. */
   "/main/mainPage.html": "NFneedRefresh";
 }
@@ -67,14 +88,28 @@ export type BackResult = BackResults[keyof BackResults] | { params: ""; animatio
 export interface ContextValues {
   /** JSON text of the ids of handled messages; "0" once the workbench has dropped them from its list. */
   tempNFids: string;
+  /** The site that the intranet tab shows; "3" is the main one. */
+  siteId: string;
+  /** The sites that the user may see, the main one first; known once the intranet tab has asked. */
+  siteIdArray: { siteId: string | number; siteName: string }[];
+  /** Which of its channels the intranet tab shows. */
+  index: number;
   /** The OA service didn't say which OA account the unified user has: the workbench asks again. */
   uamNeedGetOA: boolean;
 }
 
 /** What pages that stay open are told. */
 export interface Broadcasts {
-  /** The user has proved again who they are. */
+  /** The apps of the home screen have changed, or the user has proved again who they are. */
   updateWorkBench: null;
+  /** The user has another picture. */
+  updateAvatar: null;
+  /** A unified account now has an OA account. */
+  fromBindOA: null;
+  /** Whether documents to handle have arrived today. */
+  updateTodoIcon: { flag: boolean };
+  /** The intranet tab is to show another site. */
+  refreshList: null;
 }
 
 export interface OpenOptions {
