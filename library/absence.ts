@@ -62,7 +62,8 @@ function askFingerprint(title: string) {
 
 function goOn() {
   initTimeoutFn();
-  // The unified session has ended in the meantime; where it can't be renewed, its client asks for a sign-in.
-  if (profile().name === "portal" && hasUnifiedLogin()) Orv.uam.reconnect(() => gettoken(() => {}));
+  // The unified session has ended in the meantime. Without a network the next request that needs it renews it.
+  const isUnified = profile().name === "portal" && hasUnifiedLogin();
+  if (isUnified && util.isNetworkAvailable()) Orv.uam.reconnect(() => gettoken(() => {}));
   tellPages("updateWorkBench", null);
 }

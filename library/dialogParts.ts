@@ -22,6 +22,8 @@ export function fill(panel: Panel, parts: Widget[]): Panel {
 export interface DialogButton {
   label: InstanceType<typeof Orv.Label>;
   panel: Panel;
+  /** What a tap does; each showing of the dialog sets it anew. */
+  press: () => void;
 }
 
 /** A grey button leaves things as they are, a green one goes on. */
@@ -29,7 +31,17 @@ export function makeButton(text: string, color: "grey" | "green" = "green"): Dia
   const panel = new Orv.Panel({ width: "100%", height: "100%", hAlign: "center", vAlign: "middle" });
   const label = new Orv.Label({ value: text, fontSize: 16, color: color === "green" ? GREEN : "#666666" });
   panel.add(label);
-  return { label, panel };
+  const button: DialogButton = { label, panel, press: () => {} };
+  panel.addEvent("onClick", () => button.press());
+  return button;
+}
+
+/** Who leaves the dialog by the back key or by a touch outside has answered as with the given button. */
+export function makeDialog(view: Panel, leave: Pick<DialogButton, "press">, settings: object = {}) {
+  const dialog = new Orv.CustomDialog(settings);
+  dialog.setView(view);
+  dialog.addEvent("onCancel", () => leave.press());
+  return dialog;
 }
 
 /** The buttons across the bottom of a box, below a line. */
@@ -44,23 +56,33 @@ export function makeButtonRow(width: number, ...buttons: DialogButton[]): Panel 
 }
 
 const LONG_TEXT = 91;
-const HIGHEST_MESSAGE = 190;
+const LINE_HEIGHT = 1.3;
 
-/** A message that its box grows with; a long one scrolls. */
-export function makeMessage(textWidth: number, height: number) {
-  const label = new Orv.Label({ width: textWidth, fontSize: 16, hAlign: "center" });
+interface MessageLook {
+  width: number;
+  fontSize?: number;
+  hAlign?: "left" | "center";
+  minHeight?: number;
+}
+
+/** A message that its box grows with; one of more than 91 characters scrolls. */
+export function makeMessage({ width, fontSize = 16, hAlign = "center", minHeight }: MessageLook) {
+  const label = new Orv.Label({ width, fontSize, hAlign });
   const area = new Orv.Panel({
     layout: "VBox",
     width: "100%",
-    minHeight: height,
+    minHeight,
     hAlign: "center",
     vAlign: "middle",
     overflow: "y",
   });
   area.add(label);
+  // Half a line at the end shows that there is more to read.
+  const lines = Math.ceil(LONG_TEXT / Math.floor(width / fontSize)) - 0.5;
+  const highest = lines * fontSize * LINE_HEIGHT;
   const say = (text: string) => {
     label.setValue(text);
-    area.setHeight(text.length > LONG_TEXT ? HIGHEST_MESSAGE : Orv.ViewSize.WrapContent);
+    area.setHeight(text.length > LONG_TEXT ? highest : Orv.ViewSize.WrapContent);
   };
   return { area, say };
 }

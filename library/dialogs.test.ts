@@ -27,6 +27,9 @@ test("the two confirms take their actions in opposite orders, and a second quest
   await person.taps("确认");
   expect([no, yes, never].map((action) => action.mock.calls.length)).toEqual([1, 1, 0]);
   await person.misses("又问");
+  run(() => diyConfirmFitOld("再三问", yes, no));
+  await person.presses("back");
+  expect([no, yes].map((action) => action.mock.calls.length)).toEqual([2, 1]);
 });
 
 test("an alert makes room for its whole text, and one without a text is refused", async () => {
@@ -109,14 +112,15 @@ test("while something is under way the page is out of reach, but not its back bu
 
 test("a department is chosen, or none by a touch beside the list", async () => {
   const { person, run } = await openLibraryPage();
-  const choose = vi.fn();
+  const [choose, leave] = [vi.fn(), vi.fn()];
   const rows = [{ deptName: "办公室" }, { deptName: "财务部", deptId: "D02" }];
-  run(() => chooseDepartment(rows, choose));
+  run(() => chooseDepartment(rows, choose, leave));
   (await person.sees("请选择部门"))
     .closest<HTMLElement>(".dialog")!
     .dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
   person.screen.querySelector<HTMLElement>(".dialog")!.click();
   await person.misses("请选择部门");
+  expect(leave).toHaveBeenCalledTimes(1);
   run(() => chooseDepartment(rows, choose));
   await person.taps("财务部");
   expect(choose.mock.calls).toEqual([[rows[1], 1]]);

@@ -1,11 +1,11 @@
 import { Orv, perPage } from "#framework";
-import { makeBox, makeButton, makeButtonRow, makeMessage } from "./dialogParts.ts";
+import { makeBox, makeButton, makeButtonRow, makeDialog, makeMessage } from "./dialogParts.ts";
 import { profile } from "./profile.ts";
 
 /**
  * Each page has one dialog of a kind. Showing it returns at once, puts it in place of what it showed before
  * and starts afresh: nothing of the former text, title or handlers is left. It is closed before a handler
- * runs, so the handler may show the next one.
+ * runs, so the handler may show the next one. The back key answers as "取消" does, or as the only button.
  */
 
 type Action = () => void;
@@ -16,14 +16,13 @@ function requireText(text: unknown) {
 
 const alertDialog = perPage(() => {
   const { height, areaHeight, textWidth } = profile().alert;
-  const message = makeMessage(textWidth, areaHeight);
+  const message = makeMessage({ width: textWidth, minHeight: areaHeight });
   const sure = makeButton("确定");
   const padding = (height - areaHeight - 39) / 2;
-  const dialog = new Orv.CustomDialog();
   const settings = { width: 250, minHeight: height, paddingTop: padding };
   message.area.setMarginBottom(padding);
-  dialog.setView(makeBox(settings, message.area, makeButtonRow(230, sure)));
-  return { dialog, message, sure };
+  const box = makeBox(settings, message.area, makeButtonRow(230, sure));
+  return { dialog: makeDialog(box, sure), message, sure };
 });
 
 /** Says something that the user has to see. */
@@ -31,23 +30,21 @@ export function diyAlert(text: string, onSure?: Action) {
   requireText(text);
   const { dialog, message, sure } = alertDialog();
   message.say(text);
-  sure.panel.addEvent("onClick", () => {
+  sure.press = () => {
     dialog.close();
     onSure?.();
-  });
+  };
   dialog.show();
 }
 
 const confirmDialog = perPage(() => {
-  const message = makeMessage(180, 60);
+  const message = makeMessage({ width: 180, minHeight: 60 });
   const cancel = makeButton("取消", "grey");
   const sure = makeButton("确认");
   message.area.setMarginBottom(5);
-  const dialog = new Orv.CustomDialog();
-  dialog.setView(
-    makeBox({ width: 250, minHeight: 110, paddingTop: 6 }, message.area, makeButtonRow(230, cancel, sure)),
-  );
-  return { dialog, message, cancel, sure };
+  const settings = { width: 250, minHeight: 110, paddingTop: 6 };
+  const box = makeBox(settings, message.area, makeButtonRow(230, cancel, sure));
+  return { dialog: makeDialog(box, cancel), message, cancel, sure };
 });
 
 export interface Question {
@@ -67,10 +64,10 @@ export function diyConfirm({ content, cancelTips, sureTips }: Question, onCancel
   ];
   for (const { button, text, act } of choices) {
     button.label.setValue(text);
-    button.panel.addEvent("onClick", () => {
+    button.press = () => {
       dialog.close();
       act();
-    });
+    };
   }
   dialog.show();
 }
@@ -94,19 +91,19 @@ function makeTitle(width: number, height: number, hAlign: "left" | "center") {
 
 const titledAlert = perPage(() => {
   const title = makeTitle(210, 38, "left");
-  const text = new Orv.Label({ width: 210, fontSize: 20, marginTop: 15, marginBottom: 15 });
+  const message = makeMessage({ width: 210, fontSize: 20, hAlign: "left" });
+  message.area.setMargin(15, 0);
   const sure = makeButton("确定");
-  const dialog = new Orv.CustomDialog();
-  dialog.setView(makeBox({ width: 250, paddingTop: 6 }, title.row, text, makeButtonRow(220, sure)));
-  return { dialog, title, text, sure };
+  const box = makeBox({ width: 250, paddingTop: 6 }, title.row, message.area, makeButtonRow(220, sure));
+  return { dialog: makeDialog(box, sure), title, message, sure };
 });
 
 /** With a handler the alert stays open until that closes it (`closeDiyAlertWithTitle`). */
 export function diyAlertWithTitle(title: string | undefined, text: string, onOk?: Action) {
   const alert = titledAlert();
   alert.title.say(title);
-  alert.text.setValue(text);
-  alert.sure.panel.addEvent("onClick", onOk ?? closeDiyAlertWithTitle);
+  alert.message.say(text);
+  alert.sure.press = onOk ?? closeDiyAlertWithTitle;
   alert.dialog.show();
 }
 
@@ -133,8 +130,7 @@ const noticeDialog = perPage(() => {
   area.add(picture);
   const sure = makeButton("确定");
   const box = makeBox({ width: 280, height: NOTICE_HEIGHT }, title.row, area, makeButtonRow(220, sure));
-  const dialog = new Orv.CustomDialog({ canceledOnBackkeyPress: "false" });
-  dialog.setView(box);
+  const dialog = makeDialog(box, sure, { canceledOnBackkeyPress: "false" });
   return { dialog, box, title, text, picture, sure };
 });
 
@@ -151,7 +147,7 @@ export function noticeAlertWithTitle(
   notice.box.setHeight(imageUrl ? NOTICE_HEIGHT_WITH_PICTURE : NOTICE_HEIGHT);
   notice.picture.setSrc(imageUrl ?? "", "fitCenter");
   notice.picture.setDisplay(Boolean(imageUrl));
-  notice.sure.panel.addEvent("onClick", onOk ?? closeNoticeWithTitle);
+  notice.sure.press = onOk ?? closeNoticeWithTitle;
   notice.dialog.show();
 }
 
@@ -164,10 +160,8 @@ const developDialog = perPage(() => {
   const words = new Orv.Panel({ width: "100%", height: "-1", hAlign: "center", vAlign: "middle" });
   words.add(new Orv.Label({ value: "敬请期待", fontSize: 16 }));
   const sure = makeButton("确定");
-  sure.panel.addEvent("onClick", closeDevelopDialog);
-  const dialog = new Orv.CustomDialog();
-  dialog.setView(makeBox({ width: 240, height: 160 }, picture, words, makeButtonRow(220, sure)));
-  return dialog;
+  sure.press = closeDevelopDialog;
+  return makeDialog(makeBox({ width: 240, height: 160 }, picture, words, makeButtonRow(220, sure)), sure);
 });
 
 /** For what isn't there yet. */

@@ -8,8 +8,6 @@ const profiles = {
   portal: {
     name: "portal",
     alert: { height: 110, areaHeight: 46, textWidth: 180 },
-    /** Confirms of a middling length are this much taller. */
-    confirmExtraHeight: 5,
     /** An OA page picks the service token that fits the login type and the service. */
     hasTokenByLoginType: false,
     /** Whether a lost session leads to the sign-in page at once; otherwise the page reads the reply itself. */
@@ -21,7 +19,6 @@ const profiles = {
   oa: {
     name: "oa",
     alert: { height: 120, areaHeight: 56, textWidth: 200 },
-    confirmExtraHeight: 0,
     hasTokenByLoginType: true,
     hasSessionCheck: true,
     hasSignInTraces: false,

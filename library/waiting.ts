@@ -1,5 +1,5 @@
 import { Orv, perPage } from "#framework";
-import { makeBox, makeButton, makeButtonRow, makeSpinnerBox } from "./dialogParts.ts";
+import { makeBox, makeButton, makeButtonRow, makeDialog, makeSpinnerBox } from "./dialogParts.ts";
 
 /** Covers the page below its title bar, which stays within reach: the user can always leave. */
 const waitLayer = perPage(() => {
@@ -65,9 +65,8 @@ const progressDialog = perPage(() => {
   track.add(bar);
   track.setMarginBottom(10);
   const cancel = makeButton("取消", "grey");
-  const dialog = new Orv.CustomDialog();
-  dialog.setView(makeBox({ width: 250, height: 100 }, words, track, makeButtonRow(TRACK_WIDTH, cancel)));
-  return { dialog, label, bar, cancel };
+  const box = makeBox({ width: 250, height: 100 }, words, track, makeButtonRow(TRACK_WIDTH, cancel));
+  return { dialog: makeDialog(box, cancel), label, bar, cancel };
 });
 
 /** Shows how far a job has come. "取消" only closes the dialog: what stops the job is for `onCancel` to do. */
@@ -75,10 +74,10 @@ export function showProgressDialog(text: string, onCancel?: () => void) {
   const { dialog, label, bar, cancel } = progressDialog();
   label.setValue(text);
   bar.setWidth(0);
-  cancel.panel.addEvent("onClick", () => {
+  cancel.press = () => {
     onCancel?.();
     dialog.close();
-  });
+  };
   dialog.show();
 }
 

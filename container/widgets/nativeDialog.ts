@@ -11,7 +11,7 @@ export class NativeDialog extends View {
     page: this.page,
     element: document.createElement("div"),
     pressBack: () => {
-      if (!isFalse(this.content.canceledOnBackkeyPress)) this.phone.layers.close(this.#layer);
+      if (!isFalse(this.content.canceledOnBackkeyPress)) this.#giveUp();
     },
   };
   #frame?: DialogFrame;
@@ -52,9 +52,14 @@ export class NativeDialog extends View {
       hasBegunOutside = isOutside(event);
     };
     element.onclick = (event) => {
-      if (hasBegunOutside && isOutside(event) && isTrue(this.content.canceledOnTouchOutside))
-        this.phone.layers.close(this.#layer);
+      if (hasBegunOutside && isOutside(event) && isTrue(this.content.canceledOnTouchOutside)) this.#giveUp();
     };
+  }
+
+  /** The user leaves the dialog without an answer. */
+  #giveUp() {
+    this.phone.layers.close(this.#layer);
+    this.fire("onCancel");
   }
 
   setCanceledOnTouchOutside(flag: unknown) {
