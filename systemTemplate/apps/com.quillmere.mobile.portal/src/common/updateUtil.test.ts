@@ -1,5 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
+import { usePage } from "#library/page";
+import { Downloads } from "../../../../../container/storage/downloads.ts";
 import { createServices } from "../../../../../demo/index.ts";
 import { packageFor } from "../../../../../tests/packages.ts";
 import { startPhone } from "../../../../../tests/phone.ts";
@@ -21,6 +23,7 @@ interface Offer {
 
 /** A page that looks for updates and says what came of it. */
 function lookForUpdates() {
+  usePage();
   const said = new Orv.Label({ value: "等待" });
   Orv.page.add(said);
   Orv.page.addEvent("onLoad", () => clientUpdate((result) => said.setValue(`结果${result}`)));
@@ -103,4 +106,17 @@ test("a client that can't be downloaded or installed is to be had from the store
   other.phone.phone.conditions.set("installer", "refuses");
   await other.phone.taps("立即更新");
   await other.phone.sees("当前版本需要重新安装以完成更新，即将前往澄岭移动应用商店进行下载");
+});
+
+test("whoever went to allow the storage finds the app ending, to start afresh", async () => {
+  const { phone } = await startWith([{ type: CLIENT, updateType: "1" }]);
+  const { stack } = phone.phone;
+  const device = Object.getPrototypeOf(stack.top!.service("baseCapacityBridge"));
+  vi.spyOn(device, "hasStoragePermission").mockReturnValue({ status: false });
+  phone.phone.part(Downloads).start = async (_url, _path, listener) => listener.onFailure("0", "onPositive");
+  await phone.taps("立即更新");
+  await phone.presses("home");
+  expect(stack.pages).toHaveLength(1);
+  await phone.presses("return");
+  await vi.waitFor(() => expect(stack.pages).toHaveLength(0));
 });

@@ -41,10 +41,7 @@ export function quickSignIn(user: OaUserInfo, way: string, onFailure: () => void
       if (ids.group.length === 0 && ids.bank.length === 0)
         return fail("用户信息输入错误，请检查用户名、密码、手机号是否填写正确。");
       saveFlagsOf(String(user.userID), ids);
-      getUAMInfo(() => {
-        closeWaitDialog();
-        endSignIn();
-      });
+      getUAMInfo(endSignIn);
     },
     () => fail("连接OA服务超时"),
   );
