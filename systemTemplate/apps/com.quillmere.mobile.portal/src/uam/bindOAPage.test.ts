@@ -34,4 +34,5 @@ test("a unified user binds an OA account, after a refusal too, and can use it at
   expect(JSON.parse(readStored(person, "uamuserinfo"))).toMatchObject({ userName: "uam02", onlyUam: "0" });
   expect(JSON.parse(readStored(person, "userinfo")).userID).toBe("1006");
   expect(readStored(person, "currentLoginType")).toBe("UAM");
+  expect(person.services.memory.oaSessions.get(readStored(person, "_secret"))?.userId).toBe("1006");
 });

@@ -2,14 +2,15 @@ import { Orv, toast, util } from "#framework";
 import { chooseDepartment } from "#library/departmentPicker";
 import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
-import { closePage } from "#library/pages";
+import { closePage, share } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
-import { type OaUserInfo, readUamUser, userPreference } from "#library/user";
+import { type OaUserInfo, readUamUser } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { makeOaCredentialForm, type OaProof } from "../common/signIn/oaCredentialForm.ts";
 import { explainRefusal, type OaSignInReply, readDepartments, readReply } from "../common/signIn/oaSignIn.ts";
 import { makeMainButton, makeSignInColumn } from "../common/signIn/screenParts.ts";
+import { getOAInfoNewWKPage } from "../common/signIn/unifiedOaAccount.ts";
 
 const CODE_SENT =
   "验证码已发送至手机及OA邮箱 , 验证码有效时间为12小时 , 若您在长时间内未收到短信 , 请联系OA项目组 , 联系电话:{phone} 。";
@@ -21,15 +22,17 @@ export default function bindOAPage() {
   usePage({ isGuarded: false });
   const form = makeOaCredentialForm({ codeSentWords: CODE_SENT });
   const bind = (account: OaUserInfo) => bindOA(account, form.forgetBackEnd);
+  const sure = makeMainButton("绑定", () => form.submit((proof) => checkAccount(proof, bind)));
+  sure.setMarginTop(24);
   const cancel = new Orv.Button({ value: "取消", class: "orv-button-gray", width: "100%", fontSize: 18 });
   cancel.setMarginTop(12);
   cancel.setColor("#666666");
   cancel.addEvent("onClick", () => page.goBack());
   page.add(
     makeSignInColumn(
-      new Orv.Label({ value: "当前操作：绑定OA系统账号", width: "100%", fontSize: 16, marginBottom: 4 }),
+      new Orv.Label({ value: "当前操作：绑定OA系统账号", width: "100%", fontSize: 16, marginBottom: 8 }),
       ...form.rows,
-      makeMainButton("绑定", () => form.submit((proof) => checkAccount(proof, bind))),
+      sure,
       cancel,
     ),
   );
@@ -75,16 +78,20 @@ function fetchAccountIn(deptId: string, proof: Record<string, string>, bind: Bin
   AjaxUtil.submit(url, { ...proof, deptId }, AjaxUtil.TYPE_POST, judge, stopWithoutAnswer);
 }
 
+/** Without the OA account's login token the workbench asks for it again, before it opens the OA. */
+function leave() {
+  if (readUamUser()?.onlyUam !== "0") share("uamNeedGetOA", true);
+  closeWaitDialog();
+  toast("账号绑定成功");
+  closePage<"/uam/bindOAPage.html">("fromBindOA");
+}
+
 function bindOA(account: OaUserInfo, forgetBackEnd: () => void) {
   const judge = (text: string) => {
     forgetBackEnd();
     const { resultCode, resultDesc } = util.stringToJson(text) || {};
     if (resultCode !== "0000") return stop(resultDesc || "绑定失败，请联系管理员");
-    userPreference().put("uamuserinfo", JSON.stringify({ ...readUamUser(), onlyUam: "0" }));
-    userPreference().put("userinfo", JSON.stringify(account));
-    closeWaitDialog();
-    toast("账号绑定成功");
-    closePage<"/uam/bindOAPage.html">("fromBindOA");
+    Orv.uam.getToken((reply) => getOAInfoNewWKPage(util.stringToJson(reply).artifact, leave, leave), leave);
   };
   const request = {
     uID: Orv.uam.getUidCache(),
