@@ -56,6 +56,15 @@ export interface PortalPages {
 
 /** The OA app's pages; `bean` is the JSON text of the work item's row. */
 export interface OaPages {
+  "/todo/todoMainPage.html": undefined;
+  "/todo/doneListPage.html": undefined;
+  "/read/readListPage.html": undefined;
+  "/notice/noticeListPage.html": undefined;
+  "/supervise/supListPage.html": undefined;
+  "/secretaryAndLeader/leaderTodoListPage.html": undefined;
+  "/email/emailPage.html": undefined;
+  "/law/lawMainPage.html": undefined;
+  "/BusinessSecret/BusinessSecretMainPage.html": { frompage: "portal" };
   "/todo/todoPage.html": { bean: string };
   /** A work item's row, or the contract's id as a printed code holds it. */
   "/todo/contract.html": { bean: string; fromPage?: "todo" } | { id: string; fromPage: "QRcode" };
@@ -88,6 +97,8 @@ export type BackResult = BackResults[keyof BackResults] | { params: ""; animatio
 export interface ContextValues {
   /** JSON text of the ids of handled messages; "0" once the workbench has dropped them from its list. */
   tempNFids: string;
+  /** Since the first time that a sign-in page was opened over the page of somebody whose session had ended. */
+  isSignInAgainOpen: "true";
   /** The site that the intranet tab shows; "3" is the main one. */
   siteId: string;
   /** The sites that the user may see, the main one first; known once the intranet tab has asked. */

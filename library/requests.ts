@@ -1,6 +1,6 @@
 import { log, Orv, toast, util } from "#framework";
 import { PORTAL_APP, profile } from "./profile.ts";
-import { methodUrl } from "./servers.ts";
+import { methodUrl, uamconf } from "./servers.ts";
 import { SESSION_CHANGED, signInAgain } from "./signInAgain.ts";
 import { sendTrace, startTrace, type UsageLogRecord } from "./usageLog.ts";
 import { hasUnifiedLogin, LOGINTYPE_OA, LOGINTYPE_UAM, readLoginType, userPreference } from "./user.ts";
@@ -139,11 +139,11 @@ function isRefused(code: string | undefined, failure?: OnFailure): boolean {
 
 /** The sign-in requests, whose outcome the statistics service is told; pages read all their replies themselves. */
 function traceOf(endpoint: string): UsageLogRecord | undefined {
-  const isUnified = (key: string) => endpoint === Orv.uam.getIfUrl(key);
+  const unified = uamconf();
   if (endpoint === methodUrl("TARNOA_POST_CHECKLOGIN")) return startTrace(LOGINTYPE_OA, "登录OA");
   if (endpoint === methodUrl("TARNOA_POST_VERIFYCODE")) return startTrace(LOGINTYPE_OA, "短信验证码");
-  if (isUnified("LOGIN")) return startTrace(LOGINTYPE_UAM, "登录统一认证");
-  if (isUnified("GETRANDOMCODE")) return startTrace(LOGINTYPE_UAM, "统一认证短信验证码");
+  if (endpoint === unified.LOGIN) return startTrace(LOGINTYPE_UAM, "登录统一认证");
+  if (endpoint === unified.GETRANDOMCODE) return startTrace(LOGINTYPE_UAM, "统一认证短信验证码");
   return undefined;
 }
 

@@ -1,21 +1,23 @@
-import { perPage, toast } from "#framework";
-import { openPortalPage } from "./pages.ts";
+import { toast } from "#framework";
+import { openPortalPage, readShared, share } from "./pages.ts";
 import { hasUnifiedLogin, userPreference } from "./user.ts";
 
 export const SESSION_CHANGED = "检测到您的登录状态发生变化，请重新登录";
 
-const GRACE = 5000;
-const lastTime = perPage(() => ({ openedAt: 0 }));
+const FLAG = "needGoBackFromTimeOutAction";
+
+/** Every way out of a sign-in page resets the flag; only what this run of the app has opened counts. */
+const isOpenAlready = () =>
+  readShared("isSignInAgainOpen") === "true" && userPreference().get(FLAG) === "true";
 
 /**
  * Opens the sign-in page over the present one, which the user comes back to afterwards. Requests that were
  * under way together all report the same lost session; the first of them opens the page.
  */
 export function signInAgain(reason: string) {
-  const state = lastTime();
-  if (Math.abs(Date.now() - state.openedAt) < GRACE) return;
-  state.openedAt = Date.now();
+  if (isOpenAlready()) return;
   toast(reason);
-  userPreference().put("needGoBackFromTimeOutAction", "true");
+  share("isSignInAgainOpen", "true");
+  userPreference().put(FLAG, "true");
   openPortalPage(hasUnifiedLogin() ? "/loginSSO.html" : "/login.html");
 }
