@@ -45,6 +45,9 @@ export interface PortalPages {
   "/me/contactUs.html": undefined;
   "/intranet/mineIntranet.html": undefined;
   "/intranet/searchPage.html": undefined;
+  /** The record that a message carries. */
+  "/intranet/contentDetailPage.html": Record<string, unknown>;
+  "/intranet/leaveMessageDetailPage.html": Record<string, unknown>;
   "/intranet/sendLiteraryWorks.html": { params: "mainPage" };
   "/intranet/sendMicroVideo.html": { params: "mainPage" };
   "/intranet/sendPhotos.html": { params: "mainPage" };
