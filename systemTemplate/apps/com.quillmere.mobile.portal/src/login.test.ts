@@ -114,6 +114,46 @@ test("without 记住密码 the next sign-in has all but the password", async () 
   await next.sees("typed");
 });
 
+describe("by fingerprint", () => {
+  const user = { userinfo: '{"userID":"1001","userName":"oa01"}', currentLoginType: "OA" };
+
+  test.each([
+    ["before the first sign-in", {}, "请登录后开启指纹/面容登录功能"],
+    ["after a unified sign-in", { currentLoginType: "UAM" }, "此功能暂时只对OA用户开放"],
+    ["with the switch off", { ...user, _secret: "x" }, "请登录后开启指纹/面容登录功能"],
+    [
+      "without a login token",
+      { ...user, "1001_fingerprintSwitch": "on" },
+      "因您的本地环境发生变化，请使用用户名密码重新登录",
+    ],
+  ])("%s the user is told why not", async (_name, stored, words) => {
+    const person = await openSignIn(LOGIN, { stored });
+    await person.taps("使用指纹/面容登录");
+    await person.sees(words);
+  });
+
+  test("a returning user signs in, at the second try too", async () => {
+    const storageName = crypto.randomUUID();
+    const person = await openSignIn(LOGIN, { storageName });
+    await typesOaAccount(person, oa01);
+    await person.taps("OA账号登录");
+    await person.isOn("/main/mainPage.html");
+    person.phone.leave();
+    const next = await openSignIn(LOGIN, {
+      storageName,
+      services: person.services,
+      stored: { "1001_fingerprintSwitch": "on" },
+    });
+    next.phone.conditions.set("fingerprint", "mismatch");
+    await next.taps("使用指纹/面容登录");
+    await next.taps("指纹传感器");
+    await next.sees("认证失败，请使用用户名/密码登录");
+    next.phone.conditions.set("fingerprint", "match");
+    await next.taps("指纹传感器");
+    await next.isOn("/main/mainPage.html");
+  });
+});
+
 describe("over a page that waits", () => {
   const stored = { needGoBackFromTimeOutAction: "true", currentLoginType: "OA" };
   const waiting = (userID: string) => ({
