@@ -76,10 +76,15 @@ function send(endpoint: string, data: RequestData, type: string, handling: Handl
   );
 }
 
-const SECRET = /pass|pwd|token|secret|artifact|ticket|code$|^uid$/i;
+const SECRET = /pass|pwd|token|secret|artifact|ticket|code|^uid$/i;
+const LONGEST_LOGGED = 200;
 
-/** Passwords, codes and tokens stay out of the log. */
-const withoutSecrets = (key: string, value: unknown) => (SECRET.test(key) ? undefined : value);
+/** Passwords, codes and tokens stay out of the log, and so do pictures and the like. */
+function withoutSecrets(key: string, value: unknown) {
+  if (SECRET.test(key)) return undefined;
+  const isLong = typeof value === "string" && value.length > LONGEST_LOGGED;
+  return isLong ? `${value.length} characters` : value;
+}
 
 function addHeaders(request: InstanceType<typeof Orv.Ajax>, endpoint: string) {
   const key = tokenKeyFor(endpoint);
