@@ -50,9 +50,9 @@ export function uamFaceRecognitionLogin(proof: UnifiedProof, image: string) {
 
 function attempt(given: Attempt) {
   const { endpoint, fields, onFailure } = given;
-  const fail = (words: string) => {
+  const fail = (words?: string) => {
     closeWaitDialog();
-    toast(words);
+    if (words) toast(words);
     onFailure?.();
   };
   showWaitDialog();
@@ -61,7 +61,8 @@ function attempt(given: Attempt) {
     fields,
     AjaxUtil.TYPE_POST,
     (text) => judge(text, given, fail),
-    () => fail("统一认证系统提示：网络错误!"),
+    // Without a code the user has already been told that there is no network.
+    (code) => fail(code && "统一认证系统提示：网络错误!"),
   );
 }
 

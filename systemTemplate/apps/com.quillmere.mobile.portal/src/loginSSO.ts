@@ -1,0 +1,152 @@
+import { Orv, toast, util } from "#framework";
+import { diyAlert } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { openPortalPage } from "#library/pages";
+import { AjaxUtil } from "#library/requests";
+import { screenShotControl } from "#library/screenRights";
+import { hasUnifiedLogin, isSwitchedOn, readLoginType, readUamUser, userPreference } from "#library/user";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { signInByFace } from "./common/signIn/faceCheck.ts";
+import { askFingerprint } from "./common/signIn/fingerprint.ts";
+import { makeCodeButton, makeInputRow, makeNameRow, makePasswordRow } from "./common/signIn/inputRows.ts";
+import {
+  type BiometricEntry,
+  makeBiometricEntry,
+  makeEnds,
+  makeLink,
+  makeMainButton,
+  makeRememberSwitch,
+  makeReminder,
+  makeSignInColumn,
+  makeSupportLines,
+} from "./common/signIn/screenParts.ts";
+import { readKeptProof, uamLoginCommom } from "./common/signIn/unifiedSignIn.ts";
+
+const CODE_SENT = "短信验证码已发送，有效期为4小时，有效期内不必重复获取";
+const REMINDER = "温馨提醒：未激活账号首次登录请使用身份证号码，默认密码为身份证号后6位";
+const FACE_HELP = "温馨提示：\n1.用户首次使用请前往“我的”-“智能识别登录设置”进行操作";
+const FINGERPRINT_HELP =
+  "温馨提示：\n1.用户首次使用请前往“我的”-“指纹/面容登录设置”进行操作\n2.请确认手机系统具备指纹功能且该功能已经打开";
+const NOT_CHOSEN = "请登录后开启指纹/面容登录功能";
+
+/** Signs in with a unified account. */
+export default function loginSSO() {
+  const { page } = Orv;
+  page.setId("_body_4");
+  usePage({ isGuarded: false });
+  const { portalSupportPhone, uamSupportPhone } = Orv.getClientConfig();
+  const form = makeForm();
+  const remember = makeRememberSwitch(() => {
+    userPreference().put("uamSavePass", isRemembering() ? "NO" : "YES");
+    remember.show(isRemembering());
+  });
+  const findPassword = makeLink("忘记密码", "/images/login/help.png", () =>
+    openPortalPage("/help/findPassword.html"),
+  );
+  const biometric = makeBiometricEntry(signInWithoutTyping, () =>
+    diyAlert(hasFaceSignIn() ? FACE_HELP : FINGERPRINT_HELP),
+  );
+  page.add(
+    makeSignInColumn(
+      ...form.rows,
+      makeEnds(findPassword, remember.panel),
+      makeMainButton("统一认证账号登录", () => uamLoginCommom(form.read())),
+      makeLink("使用OA账号登录", "/images/login/exchange.png", () =>
+        openPortalPage("/login.html", undefined, { isReplacing: true }),
+      ),
+      biometric.panel,
+      makeReminder(REMINDER),
+      makeSupportLines({ 澜启通技术支持: portalSupportPhone, 统一认证技术支持: uamSupportPhone }),
+    ),
+  );
+  const show = () => {
+    form.fill();
+    remember.show(isRemembering());
+    showBiometric(biometric);
+  };
+  page.addEvent("onLoad", () => {
+    util.pushInitAndroid();
+    util.getMessageTokenAsyn();
+    prepareRemembering();
+    show();
+    screenShotControl();
+  });
+  page.addEvent("onBack", show);
+  // A page that waits for this person below must not be reached without signing in.
+  page.addEvent("onPressBackKey", () => userPreference().get("needGoBackFromTimeOutAction") === "true");
+  page.render();
+}
+
+const isRemembering = () => userPreference().get("uamSavePass") === "YES";
+
+function prepareRemembering() {
+  if (userPreference().get("uamSavePass")) return;
+  userPreference().put("uamSavePass", "YES");
+  userPreference().put("uamPassword", "");
+}
+
+/** Account, password and SMS code. The service itself judges what is typed. */
+function makeForm() {
+  const codeButton = makeCodeButton(() => askForCode(read(), codeButton.countDown));
+  const account = makeNameRow("手机号/身份证号/人力工号");
+  const password = makePasswordRow("密码（首次登录为身份证号后6位）");
+  const code = makeInputRow(
+    { emptyText: "请输入短信验证码", icon: "/images/login/code.png", inputType: "number" },
+    codeButton.label,
+  );
+  const read = () => ({
+    pracct: account.input.getValue(),
+    password: password.input.getValue(),
+    randomCode: code.input.getValue(),
+  });
+  const fill = () => {
+    const store = userPreference();
+    const [lastAccount, lastCode] = [store.get("uamuserid"), store.get("uamVerifyCode")];
+    if (lastAccount) account.input.setValue(lastAccount);
+    if (lastCode) code.input.setValue(lastCode);
+    password.input.setValue((isRemembering() && store.get("uamPassword")) || "");
+  };
+  return { rows: [account, password, code].map(({ row }) => row), read, fill };
+}
+
+function askForCode({ pracct, password }: { pracct: string; password: string }, countDown: () => void) {
+  const judge = (text: string) => {
+    closeWaitDialog();
+    const { resultCode, resultDesc } = util.stringToJson(text) || {};
+    if (resultCode !== "0000") return diyAlert(resultDesc || "验证码获取失败");
+    countDown();
+    toast(CODE_SENT);
+  };
+  const fail = (code?: string) => {
+    closeWaitDialog();
+    diyAlert(code === "0" || code === "403" ? "请求超时" : "验证码获取失败");
+  };
+  showWaitDialog();
+  AjaxUtil.submit(Orv.uam.getIfUrl("GETRANDOMCODE"), { pracct, password }, AjaxUtil.TYPE_POST, judge, fail);
+}
+
+const hasFaceSignIn = () => isSwitchedOn(readUamUser()?.userID, "faceRecognitionSwitch");
+
+/** The savings bank's staff sign in by typing only. */
+function showBiometric({ panel, label, icon }: BiometricEntry) {
+  panel.setDisplay(readUamUser()?.isBank !== "6");
+  if (!hasFaceSignIn()) return;
+  label.setValue("使用智能识别登录");
+  icon.setSrc("/images/login/face.png");
+}
+
+function signInWithoutTyping() {
+  const user = readUamUser();
+  if (readLoginType() && !hasUnifiedLogin())
+    return toast("请先使用用户名密码登录统一认证，并开启生物识别登录");
+  const isByFinger = isSwitchedOn(user?.userID, "fingerprintSwitch");
+  if (!hasUnifiedLogin() || !user || !(isByFinger || hasFaceSignIn())) return toast(NOT_CHOSEN);
+  const proof = readKeptProof();
+  if (!proof) return toast("因您的本地环境发生变化，请使用用户名密码重新登录");
+  if (!isByFinger) return signInByFace(user, proof);
+  askFingerprint(
+    { department: user.userDeptName, userName: user.userName },
+    () => uamLoginCommom(proof, { isReplay: true }),
+    () => toast("认证失败，请使用用户名/密码登录"),
+  );
+}
