@@ -166,6 +166,10 @@ export interface ClientConfig {
   uamSupportPhone: string;
   demoAccountName: string;
   privacyPolicyAddress: string;
+  /** The organisation's public web site. */
+  publicWebSite: string;
+  /** Host names, separated by commas. */
+  trustedSignInHosts: string;
 }
 
 /** A download as the container knows it, also long after the page that started it. */

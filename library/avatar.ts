@@ -1,12 +1,15 @@
 import { Orv, util } from "#framework";
 import { methodUrl } from "./servers.ts";
-import { LOGINTYPE_OA, readLoginType, readOaUser, readUamUser } from "./user.ts";
+import { LOGINTYPE_OA, readLoginType, readOaUser, readUamUser, userPreference } from "./user.ts";
 
 const NO_AVATAR = "1002";
 
+/** By what the avatar service knows the signed-in person. */
+const readOwner = () => (readLoginType() === LOGINTYPE_OA ? readOaUser()?.userID : readUamUser()?.empcode);
+
 /** Where the signed-in person's picture is; nothing when nobody is signed in. */
 export function findAvatarUrl(): string | undefined {
-  const key = readLoginType() === LOGINTYPE_OA ? readOaUser()?.userID : readUamUser()?.empcode;
+  const key = readOwner();
   return key && `${methodUrl("APPMGR_GET_GETAVATAR")}?userId=${encodeURIComponent(key)}`;
 }
 
@@ -22,4 +25,29 @@ export function isHasAvt(onHas: () => void, onNone: () => void, onError: () => v
     if (reply) onHas();
     else onError();
   }, onError);
+}
+
+/** The picture that this phone keeps, with its owner: the next person who signs in here has another one. */
+interface AvatarSetting {
+  hasAvtImg: "yes" | "no";
+  avtPath?: string;
+  owner?: string;
+}
+
+const SETTING = "userAvtImgSetting";
+
+/** The path of the signed-in person's picture on this phone. */
+export function readAvatarPath(): string | undefined {
+  const setting: AvatarSetting | undefined = userPreference().get(SETTING);
+  return setting?.hasAvtImg === "yes" && setting.owner === readOwner() ? setting.avtPath : undefined;
+}
+
+/** Keeps another picture, or none, and deletes the former one. */
+export function storeAvatarPath(avtPath?: string) {
+  const former: AvatarSetting | undefined = userPreference().get(SETTING);
+  const setting: AvatarSetting = avtPath
+    ? { hasAvtImg: "yes", avtPath, owner: readOwner() }
+    : { hasAvtImg: "no" };
+  userPreference().put(SETTING, setting);
+  if (former?.avtPath && former.avtPath !== avtPath) Orv.FileUtil.deleteFile(former.avtPath);
 }

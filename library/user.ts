@@ -75,3 +75,10 @@ export type SignInSwitch = "noLoginSwitch" | "fingerprintSwitch" | "faceRecognit
 
 export const isSwitchedOn = (userId: unknown, name: SignInSwitch) =>
   userPreference().get(`${userId}_${name}`) === "on";
+
+/** At most one of them is on: turning one on turns the others off. */
+export function setSwitch(userId: unknown, name: SignInSwitch, isOn: boolean) {
+  const names = ["noLoginSwitch", "fingerprintSwitch", "faceRecognitionSwitch"] satisfies SignInSwitch[];
+  for (const other of isOn ? names : []) userPreference().put(`${userId}_${other}`, "off");
+  userPreference().put(`${userId}_${name}`, isOn ? "on" : "off");
+}

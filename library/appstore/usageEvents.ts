@@ -15,12 +15,17 @@ const endpoints: Record<string, "INSERTOAMICAPP" | "INSERTUAMMICAPP"> = {
   [LOGINTYPE_UAM]: "INSERTUAMMICAPP",
 };
 
-/** Tells the statistics service that the signed-in person installed, removed or opened an app. */
-export function statisMicappInfo(app: UsedApp, useType: UseType) {
+/** Tells the statistics service what the signed-in person did with an app, under the names of the login type. */
+export function postUsage(event: Record<string, unknown> & { usetype: UseType }) {
   const loginType = readLoginType() ?? "";
   const endpoint = endpoints[loginType];
   if (!endpoint) return;
-  new Orv.QuillmereSAS().postMicappEvent(methodUrl(endpoint), {
+  new Orv.QuillmereSAS().postMicappEvent(methodUrl(endpoint), { ...event, ...identityOf(loginType) });
+}
+
+/** The same for an app of the store. */
+export function statisMicappInfo(app: UsedApp, useType: UseType) {
+  postUsage({
     appid: app.appId || app.id,
     appname: app.name,
     version: app.ver,
@@ -28,7 +33,6 @@ export function statisMicappInfo(app: UsedApp, useType: UseType) {
     releasedate: releaseTime(app.releaseDate),
     appdesc: app.summary,
     region: "",
-    ...identityOf(loginType),
     usetype: useType,
   });
 }

@@ -20,8 +20,9 @@ const readPagesVersion = () => Orv.Portal.getAppConfig(PORLTAL_HOYPATCHID)?.appV
 /**
  * Offers a newer client or, without one, newer pages, and installs what the user takes. Nothing is reported
  * when that ends the app: after a new client, and when a download failed that the user had asked for.
+ * `onOffer` runs when the user is about to be asked.
  */
-export function clientUpdate(report: Report) {
+export function clientUpdate(report: Report, onOffer: () => void = () => {}) {
   const installed = [
     { id: PORLTAL_ID, version: PORLTAL_VERSION, type: TYPE_ANDROID },
     { id: PORLTAL_ID, version: readPagesVersion(), type: TYPE_MICRO },
@@ -31,6 +32,7 @@ export function clientUpdate(report: Report) {
     const pages = updates.find(
       ({ type, appId }) => String(type) === TYPE_MICRO && appId === PORLTAL_HOYPATCHID,
     );
+    if (client || (pages && !isSilent(pages))) onOffer();
     if (client) offerClient(client, report);
     else if (pages) offerPages(pages, report);
     else report(updateResults.none);
@@ -40,6 +42,7 @@ export function clientUpdate(report: Report) {
 
 const REQUIRED = "1";
 const OPTIONAL = "2";
+const isSilent = ({ updateType }: AppInfo) => ![REQUIRED, OPTIONAL].includes(String(updateType));
 
 function offerClient(update: AppInfo, report: Report) {
   const skip = () => report(updateResults.skipped);
@@ -53,8 +56,7 @@ function offerClient(update: AppInfo, report: Report) {
 function offerPages(update: AppInfo, report: Report) {
   const updateType = String(update.updateType);
   const finish = () => report(updateResults.installed);
-  if (updateType !== REQUIRED && updateType !== OPTIONAL)
-    return installPages(update, finish, () => report(updateResults.failed));
+  if (isSilent(update)) return installPages(update, finish, () => report(updateResults.failed));
   const end = (act: () => void) => () => {
     closeProgressDialog();
     act();

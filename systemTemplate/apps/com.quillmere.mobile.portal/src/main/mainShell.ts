@@ -12,6 +12,9 @@ export interface OaTile {
   isUpdate: string;
 }
 
+/** What a button of the title bar can do; `homeTitleBar.ts` has their looks. */
+export type TitleAction = "scan" | "appStore" | "mainSite" | "branchSite" | "searchIntranet" | "publish";
+
 /**
  * Where the main page and its five tabs meet. They run in one world but load one by one: a tab puts its own
  * functions in place of those that do nothing, and the main page calls them without asking whether it is there.
@@ -32,6 +35,8 @@ export interface MainShell {
   selectTab2(): void;
   /** Offers to bind an OA account. */
   confirmBindOA(): void;
+  /** For the intranet tab, whose channels differ in what the title bar offers. It also closes the publish menu. */
+  showTitleButtons(left?: TitleAction, right?: TitleAction): void;
 
   /** Set by the workbench. */
   initOAAppDivAll(skipLaw?: 1, skipSM?: 1): void;
@@ -61,6 +66,7 @@ export const mainShell = perPage<MainShell>(() => {
     selectTab1: nothing,
     selectTab2: nothing,
     confirmBindOA: nothing,
+    showTitleButtons: nothing,
     initOAAppDivAll: nothing,
     initNotificationList: () => {
       shell.isNotificationListAsked = true;

@@ -1,0 +1,87 @@
+import { Orv, setTimeout, util } from "#framework";
+import { diyConfirm } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { type BackResult, openPortalPage, tellPages } from "#library/pages";
+import { PORTAL_APP } from "#library/profile";
+import { screenShotControl } from "#library/screenRights";
+import { hasUnifiedLogin, readLoginType, readUamUser, userPreference } from "#library/user";
+import { makeHomeFrame } from "./homeFrame.ts";
+import { resetSite } from "./intranetState.ts";
+import { mainShell } from "./mainShell.ts";
+import { genTodoNew } from "./newWork.ts";
+import { makeOaTiles } from "./oaTileList.ts";
+import { refreshAvtSetting } from "./ownAvatar.ts";
+import { registerForMessages } from "./pushRegistration.ts";
+import { readAllMsg, refreshMessageListFromBack, reloadMessages } from "./readMessages.ts";
+
+/** Where every sign-in ends: five tabs below a title bar whose buttons follow them. */
+export default function mainPage() {
+  const { page } = Orv;
+  usePage({ onShortAbsence: refreshMessageListFromBack });
+  resetSite();
+  const frame = makeHomeFrame();
+  const shell = mainShell();
+  shell.appData = makeOaTiles();
+  shell.selectTab1 = () => frame.select("workbench");
+  shell.selectTab2 = () => frame.select("messages");
+  shell.confirmBindOA = confirmBindOA;
+  shell.showTitleButtons = frame.showTitleButtons;
+  frame.select(hasUnifiedLogin() ? "intranet" : "workbench");
+
+  page.addEvent("onLoad", () => {
+    frame.showTip();
+    readAllMsg();
+    if (hasUnifiedLogin() || readUamUser()) frame.showIntranetTab();
+    followSignIn();
+    screenShotControl();
+  });
+  page.addEvent("onBack", welcomeBack);
+  page.addEvent("onMsgReceive", reloadMessages);
+  page.addEvent("onPressBackKey", frame.keepsOpen);
+  page.render();
+}
+
+/** Lets the services know who uses this phone, and finds out what is new for them. */
+function followSignIn() {
+  if (!readLoginType()) return;
+  const register = () => registerForMessages(() => mainShell().initNotificationList());
+  if (hasUnifiedLogin()) register();
+  else genTodoNew(register);
+  refreshAvatarSoon();
+}
+
+/** Pictures can wait until the page stands. */
+const refreshAvatarSoon = () => setTimeout(100, refreshAvtSetting);
+
+const answers: Record<string, () => void> = {
+  YES1: () => tellPages("updateWorkBench", null),
+  YES2() {},
+  NO() {},
+  AVATAR: () => tellPages("updateAvatar", null),
+  fromBindOA() {
+    tellPages("fromBindOA", null);
+    refreshAvatarSoon();
+  },
+};
+
+/** Hears what came of the page that lay above this one, or above one of the tabs. */
+function welcomeBack(result: BackResult) {
+  const shell = mainShell();
+  Orv.setCurrentAppId(PORTAL_APP);
+  if (util.isJson(result) && "openFaceRecognition" in result && result.openFaceRecognition)
+    shell.refreshTouchID();
+  if (typeof result === "string" && Object.hasOwn(answers, result)) answers[result]!();
+  else if (result === "NFneedRefresh" || shell.needRefreshList) reloadMessages();
+  genTodoNew(() => userPreference().put("isNeedRefreshMainPage", false));
+  if (!shell.isLawFlag && !shell.isSMFlag) return;
+  shell.isLawFlag = false;
+  shell.isSMFlag = false;
+  shell.initOAAppDivAll(1, 1);
+}
+
+function confirmBindOA() {
+  const content =
+    "该功能需要与OA系统绑定后才可使用（如果您的岗位或机构发现变化，需要重新绑定）,是否需要现在绑定OA账号";
+  const stay = () => Orv.setCurrentAppId(PORTAL_APP);
+  diyConfirm({ content }, stay, () => openPortalPage("/uam/bindOAPage.html"));
+}

@@ -1,0 +1,134 @@
+import { Orv, setTimeout, system, toast } from "#framework";
+import { readAvatarPath } from "#library/avatar";
+import { chooseDepartment } from "#library/departmentPicker";
+import { fill } from "#library/dialogParts";
+import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
+import { onTold, openPortalPage, type PortalPages } from "#library/pages";
+import { portalConst } from "#library/usageLog";
+import { hasUnifiedLogin, readOaUser, readSignedInUser, readUamUser, userPreference } from "#library/user";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { makeArrow, makeGroup, makeRow, makeValue } from "../common/settingRows.ts";
+import { clientUpdate, updateResults } from "../common/updateUtil.ts";
+import { makeQuickSignInSwitches } from "./quickSignInSwitches.ts";
+import { signOut } from "./signOut.ts";
+
+/** The pages that take nothing with them. */
+type PlainPage = {
+  [Url in keyof PortalPages]: undefined extends PortalPages[Url] ? Url : never;
+}[keyof PortalPages];
+
+const makeLink = (label: string, url: PlainPage) =>
+  makeRow({ label, isLink: true, onClick: () => openPortalPage(url) });
+
+/** The "me" tab: who is signed in, how they sign in the next time, and the way out. */
+export default function meTabPage() {
+  const { page } = Orv;
+  const user = readSignedInUser() ?? { userID: "", userName: "" };
+  const isUnified = hasUnifiedLogin();
+  const isOfSavingsBank = isUnified && user.isBank === "6";
+  const { fingerprint, noLogin } = makeQuickSignInSwitches(user);
+  const tab = new Orv.Panel({
+    layout: "VBox",
+    width: "100%",
+    height: "-1",
+    overflow: "y",
+    scrollBarStyle: "hidden",
+    backgroundColor: "#F2F2F2",
+  });
+  fill(tab, [
+    makeGroup([
+      makeHeader(user.userName || "用户名"),
+      (isUnified || readUamUser()) && makeLink("我的内网", "/intranet/mineIntranet.html"),
+      makeRow({ label: "手机号", end: makeValue(user.userPhone) }),
+    ]),
+    makeGroup([
+      makeLink("设置", "/me/settingsPage.html"),
+      !isOfSavingsBank && makeRow({ label: "指纹/面容登录设置", end: fingerprint }),
+      makeRow({ label: "免登录设置", end: noLogin }),
+      isUnified && !isOfSavingsBank && makeLink("智能识别登录设置", "/me/faceRecognitionSetting.html"),
+      !isUnified && makeRow({ label: "切换岗位/部门", isLink: true, onClick: switchDept }),
+    ]),
+    makeGroup([
+      makeLink("应用二维码", "/me/qCode.html"),
+      makeRow({ label: "版本号", end: makeValue(getVersion()), onClick: checkForUpdate }),
+      makeLink("联系我们", "/me/contactUs.html"),
+    ]),
+    makeGroup([makeSignOutRow()]),
+    makeFooter(),
+  ]);
+  page.add(tab);
+  page.render();
+}
+
+function makeHeader(name: string) {
+  const avatar = new Orv.Image({
+    width: 40,
+    height: 40,
+    cornerRadius: 20,
+    scaleType: "fillCenter",
+    preLoadImg: "/images/me/default_avatar.png",
+    loadErrorImg: "/images/me/default_avatar.png",
+  });
+  const show = () => avatar.setSrc(readAvatarPath() ?? "/images/me/default_avatar.png", "fillCenter");
+  show();
+  onTold("updateAvatar", show);
+  const look = { width: "100%", height: 68, vAlign: "middle", paddingLeft: 16, paddingRight: 16 } as const;
+  const label = new Orv.Label({ value: name, width: "100%", fontSize: 19, fontBold: true, marginLeft: 12 });
+  const header = fill(new Orv.Panel({ ...look, description: "头像设置" }), [avatar, label, makeArrow()]);
+  header.addEvent("onClick", () => openPortalPage("/me/avatarSettingPage.html"));
+  return header;
+}
+
+function makeSignOutRow() {
+  const row = new Orv.Panel({ width: "100%", height: 48, hAlign: "center", vAlign: "middle" });
+  row.add(new Orv.Label({ value: "退出登录", fontSize: 16, color: "#DC2124" }));
+  row.addEvent("onClick", () => diyConfirmFitOld("是否确认退出", signOut));
+  return row;
+}
+
+function makeFooter() {
+  const footer = new Orv.Panel({ width: "100%", height: 40, hAlign: "center", vAlign: "top" });
+  footer.add(new Orv.Label({ value: "Powered by 中国澄岭·移动应用平台 ", fontSize: 11, color: "#AAAAAA" }));
+  return footer;
+}
+
+const editions: Record<string, string> = { enterprise: "(企业版)", iosAppStore: "(AppStore)" };
+
+function getVersion(): string {
+  const isKnown = Orv.Portal.getAppConfig(Orv.getCurrentAppId())?.appVersion;
+  return isKnown ? portalConst.PORLTAL_VERSION + (editions[portalConst.PORLTAL_SOURCE] ?? "") : "unknown";
+}
+
+/** Puts another of the person's posts into the stored record, where all pages and requests read it. */
+function switchDept() {
+  const user = readOaUser();
+  if (String(user?.isMoreDept) !== "true") return toast("您是单一岗位用户");
+  const posts: { deptName: string; deptId: string }[] | undefined = userPreference().get(
+    `${user!.userID}_deptsArr`,
+  );
+  if (!posts) return;
+  chooseDepartment(posts, ({ deptId, deptName }) => {
+    const post = { userDeptID: deptId, userDeptKey: deptId, deptId, deptName, userDeptName: deptName };
+    userPreference().put("userinfo", JSON.stringify({ ...readOaUser(), ...post }));
+    toast(`已为您切换到 ${deptName}`);
+  });
+}
+
+const TIME_TO_READ = 2000;
+
+function checkForUpdate() {
+  showWaitDialog();
+  const answers: Partial<Record<number, () => void>> = {
+    [updateResults.installed]() {
+      diyAlert("更新成功，即将退出澜启通APP,请重新进行登录");
+      setTimeout(TIME_TO_READ, system.exit);
+    },
+    [updateResults.none]: () => diyAlert("已是最新版本"),
+    [updateResults.failed]: () => diyAlert("更新失败"),
+  };
+  const report = (result: number) => {
+    closeWaitDialog();
+    answers[result]?.();
+  };
+  clientUpdate(report, closeWaitDialog);
+}

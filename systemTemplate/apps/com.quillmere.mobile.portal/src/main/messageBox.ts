@@ -1,0 +1,173 @@
+import { log, Orv, util } from "#framework";
+import { fill, type Panel } from "#library/dialogParts";
+import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
+import { readShared, share, tellPages } from "#library/pages";
+import { AjaxUtil } from "#library/requests";
+import { methodUrl } from "#library/servers";
+import { mainShell } from "./mainShell.ts";
+import { makeMessageActions } from "./messageActions.ts";
+import { type MessageRow, makeRowMaker, readMsgCount } from "./messageRows.ts";
+import { makeLine, makeMoreLink, makeRedPill } from "./sectionBox.ts";
+
+const SHOWN = 5;
+const ROW_HEIGHT = 40;
+
+const picture = (name: string, size: number) =>
+  new Orv.Image({ src: `/images/main/notification_center_${name}.png`, width: size, height: size });
+
+function makeHeader(askToDeleteAll: () => void) {
+  const header = new Orv.Panel({
+    width: "100%",
+    height: 36,
+    vAlign: "middle",
+    paddingLeft: 12,
+    paddingRight: 12,
+    description: "删除所有消息",
+  });
+  const title = new Orv.Label({ value: "消息中心", fontSize: 16, fontBold: true, marginLeft: 6 });
+  const count = makeRedPill("", { marginLeft: 6 });
+  const gap = new Orv.Panel({ width: "100%", height: 1 });
+  const bin = picture("delete", 18);
+  header.addEvent("onClick", askToDeleteAll);
+  return {
+    panel: fill(header, [picture("msg", 18), title, count.panel, gap, bin]),
+    showCount(number: number) {
+      count.label.setValue(number > 99 ? "99+" : String(number));
+      count.panel.setDisplay(number > 0);
+    },
+    showBin: (isShown: boolean) => bin.setDisplay(isShown),
+  };
+}
+
+/** One line: what it's about and when it came. */
+function makeRow({ m_list, m_time, m_title }: MessageRow, onClick: () => void, onHold: () => void) {
+  const row = new Orv.Panel({ width: "100%", height: ROW_HEIGHT, vAlign: "middle", paddingLeft: 12, paddingRight: 12 });
+  const text = { fontSize: 15, singleLine: true };
+  row.add(new Orv.Label({ ...text, value: m_list || m_title, width: "100%" }));
+  row.add(new Orv.Label({ ...text, value: m_time, color: "#999999", fontSize: 13, marginLeft: 10 }));
+  row.addEvent("onClick", onClick);
+  row.addEvent("onClickHold", onHold);
+  return row;
+}
+
+/** Stands in place of the messages. */
+function makeFiller(content: InstanceType<typeof Orv.View>) {
+  const filler = new Orv.Panel({ width: "100%", height: "100%", hAlign: "center", vAlign: "middle" });
+  return fill(filler, [content]);
+}
+
+/** The newest messages, below everything else on the workbench. */
+export function makeMessageBox() {
+  const shell = mainShell();
+  const state = { rows: [] as MessageRow[], loads: 0, isLoading: false };
+  const { convertItem } = makeRowMaker();
+  const content = new Orv.Panel({ layout: "VBox", width: "100%", height: "100%" });
+
+  const show = (parts: Panel[]) => {
+    content.removeAll();
+    fill(content, parts);
+    header.showBin(state.rows.length > 0);
+  };
+  const draw = (rows: MessageRow[]) => {
+    state.rows = rows;
+    if (rows.length === 0) {
+      const nothing = new Orv.Image({ src: "/images/supervise/sup_none2.png", width: 70, height: 70 });
+      return show([makeFiller(nothing)]);
+    }
+    const drawn = rows.flatMap((row) => {
+      const hold = () => actions.askToDelete(row, () => forget([row.r_id]));
+      return [makeRow(row, () => actions.dealMsg(row), hold), makeLine()];
+    });
+    const tail = new Orv.Panel({ width: "100%", hAlign: "right", paddingRight: 12 });
+    show([...drawn, fill(tail, [makeMoreLink(() => shell.selectTab2())])]);
+  };
+  /** Drops rows at once; the next messages then take their place. */
+  const forget = (ids: unknown[]) => {
+    draw(state.rows.filter(({ r_id }) => !ids.includes(r_id)));
+    tellPages("refreshNfList", null);
+    loadNfData();
+  };
+
+  const loadNfData = () => {
+    state.loads += 1;
+    state.isLoading = true;
+    const { loads } = state;
+    /** Only the latest request's answer counts. */
+    const settle = (work: () => void) => {
+      if (loads !== state.loads) return;
+      state.isLoading = false;
+      work();
+    };
+    const request = { pageindex: 1, pagesize: SHOWN };
+    AjaxUtil.submit(
+      methodUrl("PUSH_HISTORICAL_MSG"),
+      request,
+      AjaxUtil.TYPE_POST,
+      (reply) => settle(() => draw((util.stringToJson(reply)?.data || []).map(convertItem))),
+      (code, message) => {
+        log("messages", `加载消息列表失败:${code} ${message}`);
+        settle(() => state.rows.length === 0 && showFailure());
+      },
+    );
+  };
+  const showWaiting = () => show([makeFiller(new Orv.Progress({ width: 26, height: 26 }))]);
+  const showFailure = () => {
+    const filler = makeFiller(new Orv.Label({ value: "消息加载失败，点击重试", fontSize: 14, color: "#999999" }));
+    filler.addEvent("onClick", start);
+    show([filler]);
+  };
+  const start = () => {
+    if (state.rows.length === 0 && !state.isLoading) {
+      showWaiting();
+      loadNfData();
+    }
+    readMsgCount(header.showCount);
+  };
+
+  const deleteAll = () => {
+    const fail = () => diyAlert("清除消息失败，请稍后再试！");
+    const judge = (reply: string) => {
+      if (reply !== "true") return fail();
+      draw([]);
+      readMsgCount(header.showCount);
+      tellPages("refreshNfList", null);
+    };
+    const request = { isSpecial: "0" };
+    AjaxUtil.submit(methodUrl("PUSH_CLEAR_ALL_MSG"), request, AjaxUtil.TYPE_POST, judge, fail);
+  };
+  const header = makeHeader(() => {
+    if (state.rows.length > 0) diyConfirmFitOld("确认要删除所有消息吗", deleteAll);
+  });
+  const actions = makeMessageActions({
+    reload() {
+      shell.loadMsgList();
+      loadNfData();
+    },
+    refreshLater() {
+      shell.needRefreshList = true;
+    },
+    showCount: header.showCount,
+  });
+
+  const box = new Orv.Panel({
+    layout: "VBox",
+    width: "100%",
+    height: "100%",
+    backgroundColor: "#FFFFFF",
+    cornerRadius: 8,
+  });
+  fill(box, [header.panel, makeLine(), content]);
+  return {
+    panel: box,
+    start,
+    loadNfData,
+    /** Drops the messages that were handled or deleted elsewhere. */
+    loadNFHomeData() {
+      const ids = util.stringToJson(readShared("tempNFids"));
+      if (!Array.isArray(ids)) return;
+      share("tempNFids", "0");
+      draw(state.rows.filter(({ r_id }) => !ids.includes(r_id)));
+      loadNfData();
+    },
+  };
+}

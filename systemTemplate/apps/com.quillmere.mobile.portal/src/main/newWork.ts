@@ -1,0 +1,43 @@
+import { toast, util } from "#framework";
+import { tellPages } from "#library/pages";
+import { AjaxUtil } from "#library/requests";
+import { methodUrl } from "#library/servers";
+import { SESSION_CHANGED } from "#library/signInAgain";
+import { hasUnifiedLogin, readOaUser, userPreference } from "#library/user";
+import { judgeTime } from "./messageTexts.ts";
+import { returnToSignIn } from "./signOut.ts";
+
+interface WorkRow {
+  preTime?: string;
+}
+
+const isFromToday = ({ preTime }: WorkRow) =>
+  Boolean(preTime) && judgeTime(preTime!.replace(/[-T:]/g, "")) === 0;
+
+/**
+ * Finds out whether documents to handle have come in today, and tells the workbench. `done` runs whatever comes
+ * of it, except when the OA sign-in has ended: then its user is sent to sign in.
+ */
+export function genTodoNew(done: () => void) {
+  const token = userPreference().get("_secret");
+  const endSession = (reason: string) => {
+    if (hasUnifiedLogin()) return done();
+    toast(reason);
+    returnToSignIn();
+  };
+  const tell = (flag: boolean) => {
+    tellPages("updateTodoIcon", { flag });
+    done();
+  };
+  if (!token) return endSession("因您的本地环境发生变化，请使用用户名密码重新登录");
+  const judge = (text: string) => {
+    const reply = util.stringToJson(text);
+    if (String(reply?.code) === "9999") return endSession(SESSION_CHANGED);
+    const rows = util.stringToJson(reply?.result?.content);
+    tell(Array.isArray(rows) && rows.some(isFromToday));
+  };
+  const sysType = readOaUser()?.isSM === true ? "SM" : undefined;
+  const request = { pageNo: 1, searchvalue: "", token, encryption: "1", sysType };
+  const url = methodUrl("TARNOA_POST_GETWAITDOLIST");
+  AjaxUtil.submit(url, request, AjaxUtil.TYPE_POST, judge, () => tell(false));
+}
