@@ -31,6 +31,8 @@ export default mergeConfig(
       silent: "passed-only",
       // More pages at a time only wait for each other, and on a busy machine they miss their time limits.
       maxWorkers: 4,
+      // The files of one worker share a browser page, so that its several hundred modules load only once.
+      isolate: false,
       browser: {
         enabled: true,
         headless: true,

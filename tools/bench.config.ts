@@ -8,6 +8,7 @@ export default {
     include: ["**/*.measure.ts"],
     // One after the other, or they would measure each other.
     fileParallelism: false,
+    isolate: true,
     // What they print is their result.
     silent: false,
     testTimeout: 120_000,
