@@ -10,6 +10,8 @@ export interface PageParts {
   /** Puts the title bar on top, with its back button. An empty title is set later, with `titleStyleControl`. */
   title?: string;
   hasWatermark?: boolean;
+  /** The page shows something in its middle, so the wheel of the wait layer turns below that. */
+  isMiddleTaken?: boolean;
   /** False for the pages on which one signs in: nobody has to prove there who they are. */
   isGuarded?: boolean;
   /** Runs when the app comes back to this page after less than four hours. */
@@ -20,7 +22,8 @@ export interface PageParts {
  * Gives the open page what the library adds to it: title bar, wait layer, watermark and the check after a long
  * absence. Every page calls it once, before it adds widgets of its own.
  */
-export function usePage({ title, hasWatermark, isGuarded = true, onShortAbsence }: PageParts = {}) {
+export function usePage(parts: PageParts = {}) {
+  const { title, hasWatermark, isMiddleTaken, isGuarded = true, onShortAbsence } = parts;
   // Both are settled now: the page may later make the other app current, or sign somebody in.
   profile();
   Orv.NF.init(`${servers().PUSH_SERVER}/readMsg`);
@@ -28,6 +31,6 @@ export function usePage({ title, hasWatermark, isGuarded = true, onShortAbsence 
   if (hasTitleBar) Orv.page.add(titleBar().titleControl);
   if (title) titleStyleControl(title);
   if (hasWatermark) addWatermark();
-  addWaitLayer(hasTitleBar);
+  addWaitLayer(hasTitleBar, isMiddleTaken);
   if (isGuarded) guardAbsence(onShortAbsence);
 }

@@ -23,11 +23,11 @@ const waitLayer = perPage(() => {
 });
 
 /** Puts the layer on the page while that is being built; without a title bar it covers the whole page. */
-export function addWaitLayer(hasTitleBar: boolean) {
+export function addWaitLayer(hasTitleBar: boolean, isMiddleTaken = false) {
   const { layer, box } = waitLayer();
   if (hasTitleBar) return;
   layer.setTop(0);
-  box.setMarginTop(0);
+  box.setMarginTop(isMiddleTaken ? 180 : 0);
 }
 
 /** Shows that something is under way. Any number of calls is undone by one `closeWaitDialog`. */

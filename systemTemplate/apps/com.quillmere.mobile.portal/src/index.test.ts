@@ -149,3 +149,53 @@ test("a finger that matches signs in", async () => {
   await phone.taps("指纹传感器");
   await phone.isOn("/main/mainPage.html");
 });
+
+/** uam01 has signed in before, with a unified account. */
+const unifiedUser = { userID: "2002", userName: "uam01", userDeptName: "集团本部", pid: "P2002" };
+const knownUnified = {
+  ...consented,
+  uamuserinfo: JSON.stringify(unifiedUser),
+  currentLoginType: "UAM",
+  "x-lqt-UAMtoken": "service token",
+};
+const keepProof = () => void Orv.uam.setLoginInfoCache("uam01", "Demo#2024", "123456");
+
+function createUnifiedServices() {
+  const services = createServices();
+  const account = services.memory.accounts.find(({ name }) => name === "uam01")!;
+  services.memory.serviceSessions.set("service token", { account });
+  return services;
+}
+
+test.each([
+  ["noLoginSwitch", []],
+  ["fingerprintSwitch", ["指纹传感器"]],
+  ["faceRecognitionSwitch", ["开始检测"]],
+])("a unified user with %s comes to the main page", async (choice, taps) => {
+  const services = createUnifiedServices();
+  services.memory.faces.add("P2002");
+  const stored = { ...knownUnified, [`2002_${choice}`]: "on" };
+  const phone = await startUsedPhone({ services, pages, stored, prepare: keepProof });
+  for (const words of taps) await phone.taps(words);
+  await phone.isOn("/main/mainPage.html");
+});
+
+test("a face that isn't registered any more switches the sign-in by face off", async () => {
+  const services = createUnifiedServices();
+  const stored = { ...knownUnified, "2002_faceRecognitionSwitch": "on" };
+  const phone = await startUsedPhone({ services, pages, stored, prepare: keepProof });
+  await phone.sees("您尚未开通智能识别登录，请先开通");
+  await phone.isOn("/loginSSO.html");
+  expect(read(phone, "2002_faceRecognitionSwitch")).toBe("off");
+});
+
+test("whoever closes the activation page finds the sign-in page, not the logos", async () => {
+  const services = createUnifiedServices();
+  services.memory.accounts.find(({ name }) => name === "uam01")!.unified!.activated = false;
+  const stored = { ...knownUnified, "2002_noLoginSwitch": "on" };
+  const activation = { ...pages, "/uam/uamActivation.html": named("activation") };
+  const phone = await startUsedPhone({ services, pages: activation, stored, prepare: keepProof });
+  await phone.isOn("/uam/uamActivation.html");
+  await phone.presses("back");
+  await phone.isOn("/loginSSO.html");
+});

@@ -7,9 +7,10 @@ import { uamconf } from "#library/servers";
 import { portalConst } from "#library/usageLog";
 import { userPreference } from "#library/user";
 import { fetchMaintenanceNotice, type MaintenanceNotice } from "./common/maintenanceNotice.ts";
+import { openUnifiedSignIn } from "./common/signIn/unifiedSignIn.ts";
 import { askForConsent } from "./common/startUp/privacyPolicy.ts";
-import { clickSkip, openUnifiedSignIn } from "./common/startUp/signInChoice.ts";
-import { makeStartScreen } from "./common/startUp/startScreen.ts";
+import { clickSkip } from "./common/startUp/signInChoice.ts";
+import { startScreen } from "./common/startUp/startScreen.ts";
 import { clientUpdate, updateResults } from "./common/updateUtil.ts";
 
 const CONSENT = "isAgreePrivacyPolicy1.0";
@@ -21,13 +22,13 @@ const replacing = { isReplacing: true, animation: "fade" } as const;
 export default function index() {
   const { page } = Orv;
   page.setId("_body_1");
-  usePage();
-  const screen = makeStartScreen();
-  page.add(screen.area);
+  usePage({ isMiddleTaken: true });
+  const { area, initIndexImg, startWaiting } = startScreen();
+  page.add(area);
 
   page.addEvent("onLoad", () => {
     util.isUseYozoOffice(true);
-    screen.initIndexImg();
+    initIndexImg();
     page.setForbitScreenShot(true);
     page.setForbitScreenTipsContent("根据集团信息安全要求，不允许截屏操作");
     Orv.uam.setIfUrl(uamconf());
@@ -44,7 +45,7 @@ export default function index() {
   page.render();
 
   function start() {
-    screen.startWaiting();
+    startWaiting();
     indexOnLoadAction();
   }
 }
@@ -99,6 +100,7 @@ function goToNextDo() {
   store.put("isNeedRefreshMainPage", false);
   store.put("portalSource", portalConst.PORLTAL_SOURCE);
   setTimeout(NEXT_STEP, () => {
+    startScreen().stopWaiting();
     if (store.get("isintro")) clickSkip();
     else openPortalPage("/introPage.html", undefined, replacing);
   });

@@ -1,4 +1,4 @@
-import { Orv, setTimeout, util } from "#framework";
+import { Orv, perPage, setTimeout, util } from "#framework";
 
 /** A start that takes longer than this shows that it goes on. */
 const PATIENCE = 1500;
@@ -8,7 +8,7 @@ const BUSY_SIZE = 20;
 const isPad = () => /[Pp]ad/.test(util.getPhoneModel());
 
 /** The white page with the two logos. It has no flow, so nothing on it moves once it is seen. */
-export function makeStartScreen() {
+export const startScreen = perPage(() => {
   const area = new Orv.Panel({ width: "100%", height: "100%", backgroundColor: "#FFFFFF" });
   const placed = { position: "relative", top: 0, left: 0, visibility: "hidden" } as const;
   const upper = new Orv.Image({ src: "/images/index/index-2.png", ...placed });
@@ -44,10 +44,18 @@ export function makeStartScreen() {
     place(busy, Math.ceil((width - BUSY_SIZE) / 2), middle + first.height + 12);
   }
 
+  const state = { isWaiting: false };
   return {
     area,
     initIndexImg,
     /** From now on the phone works and the user waits. */
-    startWaiting: () => setTimeout(PATIENCE, () => busy.setVisibility(true)),
+    startWaiting() {
+      state.isWaiting = true;
+      setTimeout(PATIENCE, () => busy.setVisibility(state.isWaiting));
+    },
+    stopWaiting() {
+      state.isWaiting = false;
+      busy.setVisibility(false);
+    },
   };
-}
+});
