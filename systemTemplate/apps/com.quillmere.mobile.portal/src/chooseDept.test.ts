@@ -16,7 +16,7 @@ const departmentOf = (person: Person) => JSON.parse(readStored(person, "userinfo
 test("somebody with several departments signs in to one of them, and can enter another later", async () => {
   const person = await openSignIn("/login.html");
   await signIn(person);
-  expect(readStored(person, "userinfo")).toBeFalsy();
+  for (const key of ["userinfo", "password"]) expect(readStored(person, key)).toBeFalsy();
   await person.taps("确定");
   await person.sees("请选择一个部门");
   await person.taps("确定");

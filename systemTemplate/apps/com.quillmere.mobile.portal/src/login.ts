@@ -18,7 +18,6 @@ import {
   readDepartments,
   readReply,
   reportStrangeReply,
-  saveCredentials,
 } from "./common/signIn/oaSignIn.ts";
 import { hasLoginToken, quickSignIn } from "./common/signIn/quickSignIn.ts";
 import {
@@ -132,7 +131,6 @@ function signIn(proof: OaProof, backEnd: string) {
       stop("OA服务器发生异常!");
       return reportStrangeReply(LOGINTYPE_OA, "login_error");
     }
-    saveCredentials(proof);
     if (!hasDepartments) return finishOaSignIn({ proof, token, reply: text });
     const choice = {
       loginInfo: request,

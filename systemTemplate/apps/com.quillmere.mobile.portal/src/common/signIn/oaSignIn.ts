@@ -45,8 +45,8 @@ export const makeLoginToken = (name: string, password: string): string =>
 
 const isRemembered = () => userPreference().get("issavepsw") !== "NO";
 
-/** Keeps what was typed for the next sign-in, once the OA service has accepted it. */
-export function saveCredentials({ password, messageCode }: OaProof) {
+/** Keeps what was typed. It goes with the stored account: quick and gesture sign-ins send the two together. */
+function saveCredentials({ password, messageCode }: OaProof) {
   userPreference().put("password", isRemembered() ? password : "");
   userPreference().put("ges_open_pwd", util.base64Encode(password));
   userPreference().put("verifyCode", messageCode);
@@ -62,6 +62,7 @@ export interface AcceptedSignIn {
 /** Signs in the account that the OA service has answered with, and leaves the page. */
 export function finishOaSignIn({ proof, token, reply }: AcceptedSignIn) {
   startSession(LOGINTYPE_OA, String(readReply(reply).userID));
+  saveCredentials(proof);
   userPreference().put("_secret", token);
   userPreference().put("userinfo", reply);
   userPreference().put("currentLoginType", LOGINTYPE_OA);
