@@ -1,4 +1,6 @@
 const TOAST_TIME = 2200;
+/** Longer texts stay until they can have been read. */
+const TIME_PER_CHARACTER = 100;
 const BANNER_TIME = 6000;
 
 /** The container's own short notices and alerts, drawn over every page. */
@@ -16,7 +18,8 @@ export class Notices {
     this.#toast.textContent = text;
     this.#toast.classList.remove("gone");
     window.clearTimeout(this.#hideTimer);
-    this.#hideTimer = window.setTimeout(() => this.#toast.classList.add("gone"), TOAST_TIME);
+    const time = Math.max(TOAST_TIME, text.length * TIME_PER_CHARACTER);
+    this.#hideTimer = window.setTimeout(() => this.#toast.classList.add("gone"), time);
   }
 
   /** News from outside the app, at the top; the browser tells it, too, when it may and nobody is looking. */
