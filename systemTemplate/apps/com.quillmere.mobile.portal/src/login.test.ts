@@ -1,4 +1,4 @@
-import { describe, expect, test } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
 import type { Misbehaviour } from "../../../../demo/misbehaviour.ts";
 import { oa01, openSignIn, readStored, typesOaAccount } from "../../../../tests/signIn.ts";
 
@@ -26,6 +26,22 @@ test("a person asks for a code, signs in, and finds the fields filled the next t
   for (const value of ["oa01", "13800000001", "123456"]) await next.sees(value);
   await next.taps("显示或隐藏密码");
   await next.sees("Demo#2024");
+});
+
+test("another code can be asked for after a minute, not before", async () => {
+  const person = await openSignIn(LOGIN);
+  await typesOaAccount(person, oa01);
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
+  onTestFinished(() => void vi.useRealTimers());
+  await person.taps("获取验证码");
+  await person.taps(/^等待60秒$/);
+  vi.advanceTimersByTime(58_000);
+  await person.sees(/^等待[12]秒$/);
+  expect(person.services.memory.sms).toHaveLength(1);
+  vi.advanceTimersByTime(2000);
+  await person.taps("获取验证码");
+  await person.sees("等待60秒");
+  expect(person.services.memory.sms).toHaveLength(2);
 });
 
 describe("a refusal says what is wrong and keeps what was typed", () => {
