@@ -30,6 +30,9 @@ export interface MainShell {
   isLawFlag: boolean;
   isSMFlag: boolean;
 
+  /** Documents to handle have come in today; that may be known before the workbench stands. */
+  hasNewWork: boolean;
+
   /** Set by the main page. */
   selectTab1(): void;
   selectTab2(): void;
@@ -63,6 +66,7 @@ export const mainShell = perPage<MainShell>(() => {
     needRefreshHomeNF: false,
     isLawFlag: false,
     isSMFlag: false,
+    hasNewWork: false,
     selectTab1: nothing,
     selectTab2: nothing,
     confirmBindOA: nothing,

@@ -41,7 +41,13 @@ function makeHeader(askToDeleteAll: () => void) {
 
 /** One line: what it's about and when it came. */
 function makeRow({ m_list, m_time, m_title }: MessageRow, onClick: () => void, onHold: () => void) {
-  const row = new Orv.Panel({ width: "100%", height: ROW_HEIGHT, vAlign: "middle", paddingLeft: 12, paddingRight: 12 });
+  const row = new Orv.Panel({
+    width: "100%",
+    height: ROW_HEIGHT,
+    vAlign: "middle",
+    paddingLeft: 12,
+    paddingRight: 12,
+  });
   const text = { fontSize: 15, singleLine: true };
   row.add(new Orv.Label({ ...text, value: m_list || m_title, width: "100%" }));
   row.add(new Orv.Label({ ...text, value: m_time, color: "#999999", fontSize: 13, marginLeft: 10 }));
@@ -51,10 +57,19 @@ function makeRow({ m_list, m_time, m_title }: MessageRow, onClick: () => void, o
 }
 
 /** Stands in place of the messages. */
-function makeFiller(content: InstanceType<typeof Orv.View>) {
-  const filler = new Orv.Panel({ width: "100%", height: "100%", hAlign: "center", vAlign: "middle" });
-  return fill(filler, [content]);
+function makeFiller(...parts: InstanceType<typeof Orv.View>[]) {
+  const filler = new Orv.Panel({
+    layout: "VBox",
+    width: "100%",
+    height: "100%",
+    minHeight: 120,
+    hAlign: "center",
+    vAlign: "middle",
+  });
+  return fill(filler, parts);
 }
+
+const makeNote = (value: string) => new Orv.Label({ value, fontSize: 14, color: "#999999" });
 
 /** The newest messages, below everything else on the workbench. */
 export function makeMessageBox() {
@@ -71,8 +86,8 @@ export function makeMessageBox() {
   const draw = (rows: MessageRow[]) => {
     state.rows = rows;
     if (rows.length === 0) {
-      const nothing = new Orv.Image({ src: "/images/supervise/sup_none2.png", width: 70, height: 70 });
-      return show([makeFiller(nothing)]);
+      const face = new Orv.Image({ src: "/images/supervise/sup_none2.png", width: 60, height: 60 });
+      return show([makeFiller(face, makeNote("暂无消息"))]);
     }
     const drawn = rows.flatMap((row) => {
       const hold = () => actions.askToDelete(row, () => forget([row.r_id]));
@@ -112,7 +127,7 @@ export function makeMessageBox() {
   };
   const showWaiting = () => show([makeFiller(new Orv.Progress({ width: 26, height: 26 }))]);
   const showFailure = () => {
-    const filler = makeFiller(new Orv.Label({ value: "消息加载失败，点击重试", fontSize: 14, color: "#999999" }));
+    const filler = makeFiller(makeNote("消息加载失败，点击重试"));
     filler.addEvent("onClick", start);
     show([filler]);
   };

@@ -4,6 +4,7 @@ import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { SESSION_CHANGED } from "#library/signInAgain";
 import { hasUnifiedLogin, readOaUser, userPreference } from "#library/user";
+import { mainShell } from "./mainShell.ts";
 import { judgeTime } from "./messageTexts.ts";
 import { returnToSignIn } from "./signOut.ts";
 
@@ -26,6 +27,7 @@ export function genTodoNew(done: () => void) {
     returnToSignIn();
   };
   const tell = (flag: boolean) => {
+    mainShell().hasNewWork = flag;
     tellPages("updateTodoIcon", { flag });
     done();
   };

@@ -36,6 +36,7 @@ export default function wkbTabPage() {
     shell.loadNFHomeData = messages.loadNFHomeData;
     onTold("updateWorkBench", apps.refresh);
     onTold("updateTodoIcon", ({ flag }) => oa.showNewWork(flag === true));
+    oa.showNewWork(shell.hasNewWork);
     oa.initOAAppDiv();
     apps.refresh();
     // With an OA account the messages wait until this phone is registered for them.
