@@ -50,6 +50,11 @@ export class Frame {
     }
   }
 
+  /** Shows while no page is there yet. */
+  showStartImage(path: string) {
+    this.pages.style.backgroundImage = `url("${import.meta.env.BASE_URL}client${path}")`;
+  }
+
   /** The home screen takes the place of the pages, which stay as they are. */
   showHome(isShown: boolean) {
     this.home.classList.toggle("gone", !isShown);

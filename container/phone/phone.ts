@@ -47,6 +47,7 @@ export class Phone {
     this.storageName = options.storageName ?? "phone";
     this.apps = new Apps(location.origin);
     this.frame = new Frame(options.root, this);
+    this.frame.showStartImage(this.apps.clientConfig.entryImage);
     this.stack = new PageStack(this, this.frame.pages);
     this.notices = new Notices(this.frame.overlay);
     watchHolds(this.frame.screen);
