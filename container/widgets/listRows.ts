@@ -10,18 +10,20 @@ export interface Place {
 /** So many rows are drawn at once, the others in slices while the first can be seen. */
 const FIRST = 1000;
 const SLICE = 400;
-/** From so many rows on, those out of sight aren't laid out. */
+/** Rows stand in slabs. Of a long list only the slabs in sight are laid out, and there are few to watch. */
+const SLAB = 20;
 const MANY = 60;
+const USUAL_HEIGHT = 60;
 
 /** The rows of a list: one element for each item, copied from the item's template. */
 export class ListRows {
   readonly element = document.createElement("div");
+  #entries: HTMLElement[] = [];
   #templates = new Map<string, RowTemplate>();
   #timer = 0;
 
   constructor(protected readonly list: WidgetBase) {
-    this.element.className = "rows panel column";
-    this.element.setAttribute("role", "list");
+    this.element.className = "rows";
   }
 
   get items(): Item[] {
@@ -30,31 +32,32 @@ export class ListRows {
 
   /** Draws all rows anew; the list stays where it's scrolled. */
   draw() {
+    this.#entries = [];
     this.element.replaceChildren();
     this.#drawUpTo(FIRST);
   }
 
   #drawUpTo(count: number) {
     window.clearTimeout(this.#timer);
-    const { items, element } = this;
-    const end = Math.min(count, items.length);
-    const slice = document.createDocumentFragment();
-    for (let index = element.childElementCount; index < end; index++)
-      slice.append(this.drawEntry(items[index]));
-    element.append(slice);
-    element.classList.toggle("many", end > MANY);
-    if (end < items.length) this.#timer = window.setTimeout(() => this.#drawUpTo(end + SLICE));
+    const added = this.items.slice(this.#entries.length, count).map((item) => this.drawEntry(item));
+    this.#entries = [...this.#entries, ...added];
+    this.element.append(...inSlabs(added));
+    this.element.classList.toggle("many", this.#entries.length > MANY);
+    if (this.#entries.length >= this.items.length) return;
+    this.#timer = window.setTimeout(() => this.#drawUpTo(this.#entries.length + SLICE));
   }
 
   append(items: Item[]) {
-    const isWhole = this.element.childElementCount >= this.items.length;
+    const isWhole = this.#entries.length >= this.items.length;
     this.list.content.items = [...this.items, ...items];
-    if (isWhole) this.#drawUpTo(this.element.childElementCount + FIRST);
+    if (isWhole) this.#drawUpTo(this.#entries.length + FIRST);
   }
 
   prepend(items: Item[]) {
+    const added = items.map((item) => this.drawEntry(item));
     this.list.content.items = [...items, ...this.items];
-    this.element.prepend(...items.map((item) => this.drawEntry(item)));
+    this.#entries = [...added, ...this.#entries];
+    this.element.prepend(...inSlabs(added));
   }
 
   update(place: Place, item: Item) {
@@ -62,8 +65,19 @@ export class ListRows {
     if (!row || !former) return;
     this.putItem(place, item);
     const template = this.templateOf(item);
-    if (template === this.templateOf(former)) template.fill(row, item, former);
-    else row.replaceWith(template.draw(item));
+    if (template === this.templateOf(former)) return template.fill(row, item, former);
+    const drawn = template.draw(item);
+    row.replaceWith(drawn);
+    const index = this.#entries.indexOf(row);
+    if (index >= 0) this.#entries[index] = drawn;
+  }
+
+  /** Puts an item in the place of another one, as dragging does. */
+  move(from: number, to: number) {
+    const [moved, target] = [this.#entries[from], this.#entries[to]];
+    if (from < to) target.after(moved);
+    else target.before(moved);
+    for (const list of [this.items, this.#entries]) list.splice(to, 0, ...(list.splice(from, 1) as any[]));
   }
 
   /** What stands for one of the items; a list with groups puts more than a row into it. */
@@ -72,18 +86,19 @@ export class ListRows {
   }
 
   /** The item's element; it's drawn now if its slice hasn't come yet. */
-  protected entryAt(index: number): Element | undefined {
-    if (index >= this.element.childElementCount) this.#drawUpTo(index + 1);
-    return this.element.children[index];
+  protected entryAt(index: number): HTMLElement | undefined {
+    if (index >= this.#entries.length) this.#drawUpTo(index + 1);
+    return this.#entries[index];
   }
 
-  protected indexOf(element: Element): number {
-    const entry = element.closest(".rows > *");
-    return entry ? Array.prototype.indexOf.call(this.element.children, entry) : -1;
+  /** The index of the item that an element belongs to; below 0 when there is none. */
+  indexOf(element: Element | null): number {
+    const entry = element?.closest<HTMLElement>(".slab > *");
+    return entry ? this.#entries.indexOf(entry) : -1;
   }
 
   rowAt({ row }: Place): HTMLElement | undefined {
-    return this.entryAt(row) as HTMLElement | undefined;
+    return this.entryAt(Number(row));
   }
   itemAt({ row }: Place): Item | undefined {
     return this.items[row];
@@ -125,4 +140,16 @@ export class ListRows {
     window.clearTimeout(this.#timer);
     this.forgetTemplates();
   }
+}
+
+function inSlabs(rows: HTMLElement[]): HTMLElement[] {
+  const slabs: HTMLElement[] = [];
+  for (let start = 0; start < rows.length; start += SLAB) {
+    const slab = document.createElement("div");
+    slab.className = "slab panel column";
+    slab.append(...rows.slice(start, start + SLAB));
+    slab.style.containIntrinsicHeight = `auto ${slab.childElementCount * USUAL_HEIGHT}px`;
+    slabs.push(slab);
+  }
+  return slabs;
 }

@@ -146,7 +146,7 @@ test("a list without a refresh can't be pulled, and a drag is no tap", async () 
   });
   const last = await phone.sees("文件 1101");
   const { top } = phone.screen.getBoundingClientRect();
-  expect(last.getBoundingClientRect().top - top).toBeLessThan(80);
+  await vi.waitFor(() => expect(Math.abs(last.getBoundingClientRect().top - top)).toBeLessThan(80));
   await phone.sees("文件 1200");
   await phone.pulls("down");
   expect(phone.find(/下拉|释放/)).toEqual([]);

@@ -38,7 +38,7 @@ export class NativeDragGridView extends NativeListView {
   }
 
   #press({ target, clientX, clientY }: PointerEvent) {
-    const cell = (target as Element).closest<HTMLElement>(".rows > *");
+    const cell = (target as Element).closest<HTMLElement>(".slab > *");
     if (!cell) return;
     let from = { x: clientX, y: clientY };
     let isDragging = false;
@@ -65,14 +65,11 @@ export class NativeDragGridView extends NativeListView {
 
   /** Puts a cell in the place of the one that it's held over. */
   #moveTo(cell: HTMLElement, over: Element | null) {
-    const target = over?.closest(".rows > *");
-    if (!target || target === cell || target.parentElement !== cell.parentElement) return;
-    const cells = [...this.rows.element.children];
-    const [from, to] = [cells.indexOf(cell), cells.indexOf(target)];
-    const [item] = this.rows.items.splice(from, 1);
-    this.rows.items.splice(to, 0, item);
-    if (from < to) target.after(cell);
-    else target.before(cell);
+    const [from, to] = [
+      this.rows.indexOf(cell),
+      this.rows.indexOf(this.element.contains(over) ? over : null),
+    ];
+    if (to >= 0 && from !== to) this.rows.move(from, to);
   }
 
   setEnableDragGrid(isEnabled: unknown) {

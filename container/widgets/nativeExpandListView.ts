@@ -26,14 +26,14 @@ class GroupRows extends ListRows {
   }
   override placeOf(element: Element) {
     const group = this.indexOf(element);
-    const row = element.closest(".rows > details > *");
+    const row = element.closest(".slab > details > *");
     if (group < 0 || !row || row.matches("summary")) return undefined;
     return { row: Array.prototype.indexOf.call(row.parentElement!.children, row) - 1, group };
   }
 
   /** Opens one group by its number, or all of them. */
   open(value: unknown) {
-    const groups = [...this.element.children] as HTMLDetailsElement[];
+    const groups = [...this.element.querySelectorAll("details")];
     const isNumber = typeof value !== "boolean" && !Number.isNaN(Number(value));
     if (!isNumber) for (const group of groups) group.open = isTrue(value);
     else if (groups[units(value)]) groups[units(value)].open = true;

@@ -152,8 +152,17 @@ export class NativeListView extends View {
     return succeeded(String(scrollTop + clientHeight >= scrollHeight - 1));
   }
   setSelection(row: unknown) {
-    const element = this.rows.rowAt({ row: Number(row) });
-    if (element) this.element.scrollTop = Number(row) === 0 ? 0 : element.offsetTop;
+    if (Number(row) > 0) this.#scrollToRow(Number(row), 4);
+    else this.element.scrollTop = 0;
+  }
+  /** Rows that come into sight turn out lower or higher than assumed, so their place is looked up again. */
+  #scrollToRow(row: number, attempts: number) {
+    let top = 0;
+    let part: Element | null = this.rows.rowAt({ row }) ?? null;
+    for (; part instanceof HTMLElement && part !== this.element; part = part.offsetParent)
+      top += part.offsetTop;
+    this.element.scrollTop = top;
+    if (attempts > 0) requestAnimationFrame(() => this.#scrollToRow(row, attempts - 1));
   }
   /** Places above the first row are the pull's, which moves by itself. */
   override scrollTo(target: { x?: unknown; y?: unknown; during: number }) {
