@@ -1,5 +1,6 @@
 import { Orv, perPage } from "#framework";
 import { makeBox, makeButton, makeButtonRow, makeDialog, makeSpinnerBox } from "./dialogParts.ts";
+import { diyAlert } from "./dialogs.ts";
 
 /** Covers the page below its title bar, which stays within reach: the user can always leave. */
 const waitLayer = perPage(() => {
@@ -37,6 +38,12 @@ export function showWaitDialog(_text?: string) {
 
 export function closeWaitDialog() {
   waitLayer().layer.setDisplay(false);
+}
+
+/** Ends the wait by saying what went wrong. */
+export function stopWaiting(words: string) {
+  closeWaitDialog();
+  diyAlert(words);
 }
 
 const networkDialog = perPage(() => {

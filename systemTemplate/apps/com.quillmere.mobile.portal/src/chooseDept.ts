@@ -1,5 +1,4 @@
 import { Orv } from "#framework";
-import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { openPortalPage, type UnfinishedSignIn } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
@@ -7,7 +6,7 @@ import { screenShotControl } from "#library/screenRights";
 import { methodUrl, refreshOAGetUserInfo } from "#library/servers";
 import { titleBar } from "#library/titleBar";
 import { LOGINTYPE_OA, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { showWaitDialog, stopWaiting } from "#library/waiting";
 import { addDepartmentChoice } from "./common/signIn/departmentChoice.ts";
 import {
   explainRefusal,
@@ -43,16 +42,12 @@ function goToSignIn() {
 
 function signInTo(deptId: string, signIn: UnfinishedSignIn) {
   const { loginInfo, deptsArr, oaServerCurCompanyFlag, secretStr } = signIn;
-  const stop = (words: string) => {
-    closeWaitDialog();
-    diyAlert(words);
-  };
   const judge = (text: string) => {
     const reply = readReply(text);
     const refusal = explainRefusal(reply);
-    if (refusal) return stop(refusal);
+    if (refusal) return stopWaiting(refusal);
     if (!hasAccount(reply)) {
-      stop("OA服务器发生异常!");
+      stopWaiting("OA服务器发生异常!");
       return reportStrangeReply(LOGINTYPE_OA, "choose_dept_login_error");
     }
     if (deptsArr) userPreference().put(`${reply.userID}_deptsArr`, deptsArr);
@@ -72,6 +67,6 @@ function signInTo(deptId: string, signIn: UnfinishedSignIn) {
   if (oaServerCurCompanyFlag) refreshOAGetUserInfo(oaServerCurCompanyFlag);
   showWaitDialog();
   AjaxUtil.submit(methodUrl("TARNOA_POST_GETUSERINFO"), request, AjaxUtil.TYPE_POST, judge, () =>
-    stop("连接OA服务器超时!"),
+    stopWaiting("连接OA服务器超时!"),
   );
 }

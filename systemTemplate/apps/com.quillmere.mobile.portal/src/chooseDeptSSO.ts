@@ -1,12 +1,11 @@
 import { Orv, util } from "#framework";
-import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { methodUrl } from "#library/servers";
 import { LOGINTYPE_UAM, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { showWaitDialog, stopWaiting } from "#library/waiting";
 import { initApp } from "./appstore/initApp.ts";
 import { addDepartmentChoice } from "./common/signIn/departmentChoice.ts";
 import { hasAccount, readDepartments, readReply, reportStrangeReply } from "./common/signIn/oaSignIn.ts";
@@ -33,14 +32,10 @@ export default function chooseDeptSSO() {
 }
 
 function enter(deptId: string, userId?: string) {
-  const stop = (words: string) => {
-    closeWaitDialog();
-    diyAlert(words);
-  };
   const judge = (text: string) => {
     const reply = readReply(text);
     if (!reply.userID || !hasAccount(reply)) {
-      stop("OA服务器发生异常!");
+      stopWaiting("OA服务器发生异常!");
       return reportStrangeReply(LOGINTYPE_UAM, "choose_dept_sso_login_error");
     }
     userPreference().put("userinfo", text);
@@ -50,5 +45,5 @@ function enter(deptId: string, userId?: string) {
   };
   showWaitDialog();
   const url = methodUrl("TARNOA_POST_GETUSERMSGBYUSERID");
-  AjaxUtil.submit(url, { userId, deptId }, AjaxUtil.TYPE_POST, judge, () => stop("连接OA服务器超时!"));
+  AjaxUtil.submit(url, { userId, deptId }, AjaxUtil.TYPE_POST, judge, () => stopWaiting("连接OA服务器超时!"));
 }

@@ -7,7 +7,7 @@ import { AjaxUtil } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { methodUrl } from "#library/servers";
 import { isSwitchedOn, LOGINTYPE_OA, readLoginType, readOaUser, userPreference } from "#library/user";
-import { closeWaitDialog } from "#library/waiting";
+import { stopWaiting } from "#library/waiting";
 import { askFingerprint } from "./common/signIn/fingerprint.ts";
 import { makeOaCredentialForm, type OaProof } from "./common/signIn/oaCredentialForm.ts";
 import {
@@ -114,21 +114,16 @@ function fillWhenNamed(form: Form) {
   });
 }
 
-function stop(words: string) {
-  closeWaitDialog();
-  diyAlert(words);
-}
-
 function signIn(proof: OaProof, backEnd: string) {
   const token = makeLoginToken(proof.name, proof.password);
   const request = { ...proof, token, encryption: "1", type: "oaLogin" };
   const judge = (text: string) => {
     const reply = readReply(text);
     const refusal = explainRefusal(reply, "登录发生错误");
-    if (refusal) return stop(refusal);
+    if (refusal) return stopWaiting(refusal);
     const hasDepartments = String(reply.isMoreDept) === "true";
     if (!hasDepartments && !hasAccount(reply)) {
-      stop("OA服务器发生异常!");
+      stopWaiting("OA服务器发生异常!");
       return reportStrangeReply(LOGINTYPE_OA, "login_error");
     }
     if (!hasDepartments) return finishOaSignIn({ proof, token, reply: text });
@@ -141,7 +136,7 @@ function signIn(proof: OaProof, backEnd: string) {
     };
     openPortalPage("/chooseDept.html", choice, { isReplacing: true });
   };
-  const fail = () => stop("连接OA服务器超时!");
+  const fail = () => stopWaiting("连接OA服务器超时!");
   AjaxUtil.submit(methodUrl("TARNOA_POST_CHECKLOGIN"), request, AjaxUtil.TYPE_POST, judge, fail);
 }
 

@@ -1,15 +1,14 @@
 import { Orv, toast, util } from "#framework";
 import { chooseDepartment } from "#library/departmentPicker";
-import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { closePage, share } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { type OaUserInfo, readUamUser } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
 import { makeOaCredentialForm, type OaProof } from "../common/signIn/oaCredentialForm.ts";
 import { explainRefusal, type OaSignInReply, readDepartments, readReply } from "../common/signIn/oaSignIn.ts";
-import { makeMainButton, makeSignInColumn } from "../common/signIn/screenParts.ts";
+import { makeBindingColumn } from "../common/signIn/screenParts.ts";
 import { getOAInfoNewWKPage } from "../common/signIn/unifiedOaAccount.ts";
 
 const CODE_SENT =
@@ -22,20 +21,8 @@ export default function bindOAPage() {
   usePage({ isGuarded: false });
   const form = makeOaCredentialForm({ codeSentWords: CODE_SENT });
   const bind = (account: OaUserInfo) => bindOA(account, form.forgetBackEnd);
-  const sure = makeMainButton("绑定", () => form.submit((proof) => checkAccount(proof, bind)));
-  sure.setMarginTop(24);
-  const cancel = new Orv.Button({ value: "取消", class: "orv-button-gray", width: "100%", fontSize: 18 });
-  cancel.setMarginTop(12);
-  cancel.setColor("#666666");
-  cancel.addEvent("onClick", () => page.goBack());
-  page.add(
-    makeSignInColumn(
-      new Orv.Label({ value: "当前操作：绑定OA系统账号", width: "100%", fontSize: 16, marginBottom: 8 }),
-      ...form.rows,
-      sure,
-      cancel,
-    ),
-  );
+  const submit = () => form.submit((proof) => checkAccount(proof, bind));
+  page.add(makeBindingColumn("当前操作：绑定OA系统账号", form.rows, submit, () => page.goBack()));
   page.render();
 }
 
@@ -43,12 +30,7 @@ type Bind = (account: OaUserInfo) => void;
 
 const isAccount = (reply: OaSignInReply): reply is OaUserInfo => Boolean(reply.userName && reply.userID);
 
-function stop(words: string) {
-  closeWaitDialog();
-  diyAlert(words);
-}
-
-const stopWithoutAnswer = () => stop("连接OA服务器超时!");
+const stopWithoutAnswer = () => stopWaiting("连接OA服务器超时!");
 
 function checkAccount({ name, password, phoneNumber, messageCode }: OaProof, bind: Bind) {
   const judge = (text: string) => {
@@ -59,7 +41,7 @@ function checkAccount({ name, password, phoneNumber, messageCode }: OaProof, bin
         fetchAccountIn(deptId, { userName: name, password, phoneNumber, authCode: messageCode }, bind),
       );
     } else if (isAccount(reply)) bind(reply);
-    else stop("用户信息错误，请检查！");
+    else stopWaiting("用户信息错误，请检查！");
   };
   const request = { name, password, phoneNumber, messageCode };
   AjaxUtil.submit(methodUrl("TARNOA_POST_CHECKLOGIN"), request, AjaxUtil.TYPE_POST, judge, stopWithoutAnswer);
@@ -69,9 +51,9 @@ function fetchAccountIn(deptId: string, proof: Record<string, string>, bind: Bin
   const judge = (text: string) => {
     const reply = readReply(text);
     const refusal = explainRefusal(reply);
-    if (refusal) stop(refusal);
+    if (refusal) stopWaiting(refusal);
     else if (isAccount(reply)) bind(reply);
-    else stop("OA服务器发生异常!");
+    else stopWaiting("OA服务器发生异常!");
   };
   showWaitDialog();
   const url = methodUrl("TARNOA_POST_GETUSERINFO");
@@ -90,7 +72,7 @@ function bindOA(account: OaUserInfo, forgetBackEnd: () => void) {
   const judge = (text: string) => {
     forgetBackEnd();
     const { resultCode, resultDesc } = util.stringToJson(text) || {};
-    if (resultCode !== "0000") return stop(resultDesc || "绑定失败，请联系管理员");
+    if (resultCode !== "0000") return stopWaiting(resultDesc || "绑定失败，请联系管理员");
     Orv.uam.getToken((reply) => getOAInfoNewWKPage(util.stringToJson(reply).artifact, leave, leave), leave);
   };
   const request = {
@@ -100,6 +82,6 @@ function bindOA(account: OaUserInfo, forgetBackEnd: () => void) {
   };
   AjaxUtil.submit(Orv.uam.getIfUrl("BINDOA"), request, AjaxUtil.TYPE_POST, judge, () => {
     forgetBackEnd();
-    stop("连接统一认证服务器超时!");
+    stopWaiting("连接统一认证服务器超时!");
   });
 }

@@ -1,9 +1,8 @@
 import { Orv, perPage } from "#framework";
 import { makeBox, makeButton, makeButtonRow } from "#library/dialogParts";
-import { diyAlert } from "#library/dialogs";
 import { refreshOAGetUserInfo, refreshOALoginServer } from "#library/servers";
 import { readCompanyFlag } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
 import {
   type BackEnd,
   fetchOaAccountIds,
@@ -41,7 +40,28 @@ function chooseBackEnd(choose: (backEnd: BackEnd) => void) {
   dialog.show();
 }
 
-const savers = { "1": saveBankServerFlag, "2": saveGroupServerFlag };
+const kinds = {
+  "2": { idsOf: ({ group }: OaAccountIds) => group, saveFlags: saveGroupServerFlag },
+  "1": { idsOf: ({ bank }: OaAccountIds) => bank, saveFlags: saveBankServerFlag },
+};
+
+/** Runs `goOn` with the back end that holds the account, under the wait layer. Without one it says so instead. */
+function settle(ids: OaAccountIds, goOn: (backEnd: BackEnd) => void) {
+  const holders = (["2", "1"] as const).filter((backEnd) => kinds[backEnd].idsOf(ids).length > 0);
+  const isOnBoth = holders.length > 1;
+  const take = (backEnd: BackEnd) => {
+    const { idsOf, saveFlags } = kinds[backEnd];
+    saveFlags(idsOf(ids), isOnBoth ? "3" : backEnd);
+    goOn(backEnd);
+  };
+  if (holders.length === 0) return stopWaiting(WRONG_INPUT);
+  if (!isOnBoth) return take(holders[0]);
+  closeWaitDialog();
+  chooseBackEnd((backEnd) => {
+    showWaitDialog();
+    take(backEnd);
+  });
+}
 
 export const withoutBlanks = (text: string) => text.replace(/\s/g, "");
 
@@ -52,43 +72,25 @@ export const withoutBlanks = (text: string) => text.replace(/\s/g, "");
 export function makeBackEndFinder(demoAccount = "") {
   const former: BackEnd = readCompanyFlag() === "1" ? "1" : "2";
   const found: { name: string; backEnd: BackEnd | "" } = { name: "", backEnd: "" };
-
   const use = (name: string, backEnd: BackEnd | "") => {
     Object.assign(found, { name: withoutBlanks(name), backEnd });
     refreshOALoginServer(backEnd || former);
     refreshOAGetUserInfo(backEnd || former);
   };
-
-  /** Runs `send` under the wait layer, which stays open for it. Without an account it says so instead. */
-  const find = (credentials: OaCredentials & Record<string, unknown>, send: () => void) => {
-    const { name } = credentials;
-    const goOn = (ids: OaAccountIds, backEnd: BackEnd, isOnBoth: boolean) => {
-      savers[backEnd](backEnd === "2" ? ids.group : ids.bank, isOnBoth ? "3" : backEnd);
-      use(name, backEnd);
-      send();
-    };
-    showWaitDialog();
-    if (demoAccount && name === demoAccount) use(name, "");
-    if (found.name === withoutBlanks(name)) return send();
-    const stop = (words: string) => {
-      closeWaitDialog();
-      diyAlert(words);
-    };
-    const judge = (ids: OaAccountIds) => {
-      const [isOnGroup, isOnBank] = [ids.group.length > 0, ids.bank.length > 0];
-      if (!isOnGroup && !isOnBank) return stop(WRONG_INPUT);
-      if (isOnGroup !== isOnBank) return goOn(ids, isOnGroup ? "2" : "1", false);
-      closeWaitDialog();
-      chooseBackEnd((backEnd) => {
-        showWaitDialog();
-        goOn(ids, backEnd, true);
-      });
-    };
-    fetchOaAccountIds(credentials, judge, () => stop("连接OA服务超时"));
-  };
-
   return {
-    find,
+    /** Runs `send` when the back end is known; the wait layer is open then, and `send` closes it. */
+    find(credentials: OaCredentials & Record<string, unknown>, send: () => void) {
+      const { name } = credentials;
+      showWaitDialog();
+      if (demoAccount && name === demoAccount) use(name, "");
+      if (found.name === withoutBlanks(name)) return send();
+      const judge = (ids: OaAccountIds) =>
+        settle(ids, (backEnd) => {
+          use(name, backEnd);
+          send();
+        });
+      fetchOaAccountIds(credentials, judge, () => stopWaiting("连接OA服务超时"));
+    },
     /** Empty for the demo account and as long as nobody was looked up. */
     current: () => found.backEnd,
     forget: () => void Object.assign(found, { name: "", backEnd: "" }),

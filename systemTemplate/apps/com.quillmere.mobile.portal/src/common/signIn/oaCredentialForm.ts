@@ -3,7 +3,7 @@ import { diyAlert } from "#library/dialogs";
 import type { RememberedUser } from "#library/rememberedUsers";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
-import { closeWaitDialog } from "#library/waiting";
+import { closeWaitDialog, stopWaiting } from "#library/waiting";
 import { makeCodeButton, makeInputRow, makeNameRow, makePasswordRow } from "./inputRows.ts";
 import { makeBackEndFinder, WRONG_INPUT, withoutBlanks } from "./oaBackEnd.ts";
 import type { BackEnd, OaCredentials } from "./oaServerLookup.ts";
@@ -32,6 +32,19 @@ function isComplete(phoneNumber: string, ...texts: string[]): boolean {
   return false;
 }
 
+function fetchCode(credentials: OaCredentials, onSent: (orgId: string) => void) {
+  const judge = (text: string) => {
+    const reply = util.stringToJson(text);
+    if (!reply) return stopWaiting("用户获取短信验证码失败！");
+    if (reply.authMessage !== "SUCCESS") return stopWaiting(WRONG_INPUT);
+    closeWaitDialog();
+    onSent(reply.orgId ?? "");
+  };
+  const fail = (code?: string) => stopWaiting(code === "0" || code === "403" ? "请求超时" : "验证码获取失败");
+  const url = methodUrl("TARNOA_POST_VERIFYCODE");
+  AjaxUtil.submit(url, { ...credentials }, AjaxUtil.TYPE_POST, judge, fail);
+}
+
 /** Name, password, phone number and SMS code of an OA account, with all that happens before they are sent. */
 export function makeOaCredentialForm({ codeSentWords, isForSignIn = false }: FormSettings) {
   const { demoAccountName, oaProjectPhone } = Orv.getClientConfig();
@@ -52,30 +65,13 @@ export function makeOaCredentialForm({ codeSentWords, isForSignIn = false }: For
   function askForCode() {
     const typed = [name, password, phone].map(({ input }) => withoutBlanks(input.getValue()));
     const credentials = { name: typed[0], password: typed[1], phoneNumber: typed[2] };
-    if (isComplete(credentials.phoneNumber, ...typed))
-      backEnd.find(credentials, () => sendForCode(credentials));
-  }
-
-  function sendForCode(credentials: OaCredentials) {
-    const readReply = (text: string) => {
-      closeWaitDialog();
-      const reply = util.stringToJson(text);
-      if (!reply) return diyAlert("用户获取短信验证码失败！");
-      if (reply.authMessage !== "SUCCESS") return diyAlert(WRONG_INPUT);
-      codeButton.countDown();
-      Object.assign(organisation, { name: credentials.name, orgId: reply.orgId ?? "" });
-      toast(codeSentWords.replace("{phone}", oaProjectPhone));
-    };
-    const fail = (failure?: string) => {
-      closeWaitDialog();
-      diyAlert(failure === "0" || failure === "403" ? "请求超时" : "验证码获取失败");
-    };
-    AjaxUtil.submit(
-      methodUrl("TARNOA_POST_VERIFYCODE"),
-      { ...credentials },
-      AjaxUtil.TYPE_POST,
-      readReply,
-      fail,
+    if (!isComplete(credentials.phoneNumber, ...typed)) return;
+    backEnd.find(credentials, () =>
+      fetchCode(credentials, (orgId) => {
+        codeButton.countDown();
+        Object.assign(organisation, { name: credentials.name, orgId });
+        toast(codeSentWords.replace("{phone}", oaProjectPhone));
+      }),
     );
   }
 

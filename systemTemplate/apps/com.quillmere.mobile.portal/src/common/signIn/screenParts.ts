@@ -82,6 +82,23 @@ export function makeMainButton(value: string, act: () => void) {
   return button;
 }
 
+/** The column of a page that binds an account of another system to the one that is signed in. */
+export function makeBindingColumn(heading: string, rows: Widget[], bind: () => void, cancel: () => void) {
+  const bindButton = makeMainButton("绑定", bind);
+  bindButton.setMarginTop(24);
+  const cancelButton = new Orv.Button({
+    value: "取消",
+    class: "orv-button-gray",
+    width: "100%",
+    fontSize: 18,
+    marginTop: 12,
+  });
+  cancelButton.setColor(GREY);
+  cancelButton.addEvent("onClick", cancel);
+  const title = new Orv.Label({ value: heading, width: "100%", fontSize: 16, marginBottom: 8 });
+  return makeSignInColumn(title, ...rows, bindButton, cancelButton);
+}
+
 export const makeReminder = (value: string) =>
   new Orv.Label({ value, width: "100%", fontSize: 12, color: GREY, textlineSpacing: 2, marginTop: 8 });
 
