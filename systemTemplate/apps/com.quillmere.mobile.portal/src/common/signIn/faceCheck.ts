@@ -1,7 +1,7 @@
 import { Orv, toast, util } from "#framework";
 import { diyAlert } from "#library/dialogs";
 import { methodUrl } from "#library/servers";
-import { type UamUserInfo, userPreference } from "#library/user";
+import { setSwitch, type UamUserInfo, userPreference } from "#library/user";
 import type { UnifiedProof } from "./unifiedOaAccount.ts";
 import { uamFaceRecognitionLogin } from "./unifiedSignIn.ts";
 
@@ -90,7 +90,7 @@ export function signInByFace(user: UamUserInfo, proof: UnifiedProof, onFailure?:
   fetchFaceState(user, (state, words) => {
     if (state === "registered")
       return captureFace((image) => uamFaceRecognitionLogin(proof, image), failCapture);
-    if (state === "unregistered") userPreference().put(`${user.userID}_faceRecognitionSwitch`, "off");
+    if (state === "unregistered") setSwitch(user.userID, "faceRecognitionSwitch", false);
     stop(words);
   });
 }
