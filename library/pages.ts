@@ -18,6 +18,13 @@ export interface UnfinishedSignIn {
   secretStr?: string;
 }
 
+/** A sender's messages in the message tab: the row above them. */
+export interface MessageGroup {
+  template: "templateTitle" | "templateTitle2" | "templateTitle3";
+  title: string;
+  titleImage: string;
+}
+
 /** The portal's pages, with the parameters that "onLoad" gets. */
 export interface PortalPages {
   "/index.html": undefined;
@@ -25,6 +32,7 @@ export interface PortalPages {
   "/login.html": undefined;
   "/loginSSO.html": undefined;
   "/main/mainPage.html": undefined;
+  "/main/msgList.html": MessageGroup;
   "/uam/uamActivation.html": Record<string, unknown>;
   "/uam/bindOAPage.html": undefined;
   "/chooseDept.html": UnfinishedSignIn;
@@ -91,6 +99,8 @@ export interface BackResults {
   "/appstore/diyAppsPage.html": "YES1" | "YES2" | "NO";
   /** A document that was opened from a message has been handled: the message lists are out of date. */
   "/main/mainPage.html": "NFneedRefresh";
+  /** Messages have been read or deleted there. */
+  "/main/msgList.html": "NFneedRefresh";
 }
 
 /** What "onBack" may get: a page's result, or what back button and back key hand over. */
@@ -120,6 +130,8 @@ export interface Broadcasts {
   updateAvatar: null;
   /** A unified account now has an OA account. */
   fromBindOA: null;
+  /** Messages have been deleted outside the message tab. */
+  refreshNfList: null;
   /** Whether documents to handle have arrived today. */
   updateTodoIcon: { flag: boolean };
   /** The intranet tab is to show another site. */

@@ -23,7 +23,7 @@ export interface MessageList {
   /** The message opened nothing: the list is loaded again at once. */
   reload(): void;
   /** A page or an app lies above the list: it's loaded again on return. */
-  refreshLater(): void;
+  refreshLater(row: MessageRow): void;
   /** For lists that show the number of new messages. */
   showCount?(count: number): void;
 }
@@ -35,17 +35,17 @@ const intranetPages = {
 
 /** What taps and long presses on messages do; all lists share these rules, and each is told for itself. */
 export function makeMessageActions(list: MessageList) {
-  const markRead = (row: MessageRow, onRead: () => void) => {
+  const markRead = (row: MessageRow, onRead: (row: MessageRow) => void) => {
     if (!isUnread(row)) return;
     Orv.NF.setIds(JSON.stringify([row.r_id]));
     const succeed = () => {
       readMsgCount(list.showCount);
-      onRead();
+      onRead(row);
     };
     Orv.NF.readMsg(succeed, () => diyAlert("消息置为已读失败，请稍后再试！"));
   };
   /** Nothing follows that could take the next document for one that came from this message. */
-  const markReadAlone = (row: MessageRow, onRead: () => void) => {
+  const markReadAlone = (row: MessageRow, onRead: (row: MessageRow) => void) => {
     markRead(row, onRead);
     Orv.NF.clearIds();
   };

@@ -81,6 +81,32 @@ export function makeRowMaker() {
   };
 }
 
+interface MessageRequest {
+  /** The first page is 1. */
+  pageindex: number;
+  pagesize: number;
+  /** Only messages with these words. */
+  querymsg?: string;
+}
+
+/** Asks for a page of the user's messages, newest first. A failure without a code has been told to the user. */
+export function fetchMessages(
+  request: MessageRequest,
+  onMessages: (messages: PushMessage[]) => void,
+  onFailure: (code?: string) => void,
+) {
+  const fail = (code?: string, message?: string) => {
+    log("messages", `加载消息列表失败:${code} ${message}`);
+    onFailure(code);
+  };
+  const judge = (reply: string) => {
+    const answer = util.stringToJson(reply);
+    if (reply && !util.isJson(answer)) return fail("-1", "no record");
+    onMessages(Array.isArray(answer.data) ? answer.data : []);
+  };
+  AjaxUtil.submit(methodUrl("PUSH_HISTORICAL_MSG"), { ...request }, AjaxUtil.TYPE_POST, judge, fail);
+}
+
 /** Asks how many new messages there are, and shows it on the app's icon. */
 export function readMsgCount(show: (count: number) => void = () => {}) {
   const judge = (reply: string) => {

@@ -1,0 +1,127 @@
+import { Orv, toast } from "#framework";
+import { usePage } from "#library/page";
+import { type BackResult, closePage, type MessageGroup } from "#library/pages";
+import { PORTAL_APP } from "#library/profile";
+import { makeSearchBox } from "#library/searchBox";
+import { setTempIds } from "#library/tempIdeas";
+import { titleBar, titleStyleControl } from "#library/titleBar";
+import { type MessageFeed, makeMessageFeed } from "./messageFeed.ts";
+import { makeMessageListView } from "./messageListView.ts";
+import { readMsgCount } from "./messageRows.ts";
+
+/** All messages of one group of the message tab, with a search. */
+export default function msgList() {
+  const { page } = Orv;
+  usePage({ title: "" });
+  const state = {
+    group: "",
+    all: makeMessageFeed(""),
+    /** All messages, or what a search has found. */
+    shown: makeMessageFeed(""),
+    /** A message has been read while its page lies above. */
+    needRefreshList: false,
+    /** The main page has to load its lists again. */
+    hasChanged: false,
+  };
+
+  const draw = (isEnd: boolean) => {
+    const rows = state.shown.getRows();
+    if (rows.length > 0) list.show(rows);
+    else if (isEnd) list.showNothing();
+    else list.say("点击继续查找更早的消息", loadMore);
+  };
+  /** Who looks at other messages by now doesn't hear how a request ended. */
+  const answersFor = (feed: MessageFeed, isAsked: boolean, isMore = false) => {
+    const ifShown = (work: () => void) => feed === state.shown && work();
+    return {
+      onRows: (isEnd: boolean) =>
+        ifShown(() => {
+          draw(isEnd);
+          if (isMore && isEnd) toast("没有更多数据了");
+        }),
+      onFailure: (code?: string) => ifShown(() => list.fail(isAsked && code !== undefined)),
+    };
+  };
+  const loadMore = () => {
+    list.wait();
+    state.shown.loadNext(answersFor(state.shown, true, true));
+  };
+  const reload = (isAsked = false) => {
+    list.wait();
+    for (const feed of new Set([state.all, state.shown])) feed.loadFirst(answersFor(feed, isAsked));
+  };
+  const show = (feed: MessageFeed) => {
+    state.shown = feed;
+    list.show(feed.getRows());
+    list.view.setSelection(0);
+    if (feed.getRows().length > 0) return;
+    list.wait();
+    feed.loadFirst(answersFor(feed, false));
+  };
+
+  const search = makeSearchBox({
+    onSearch: (words) => show(makeMessageFeed(state.group, words)),
+    onClear() {
+      if (state.shown !== state.all) show(state.all);
+    },
+  });
+  const list = makeMessageListView({
+    refreshType: "all",
+    reload,
+    refreshLater() {
+      state.needRefreshList = true;
+      state.hasChanged = true;
+    },
+    onDeleted(id) {
+      setTempIds(id);
+      state.hasChanged = true;
+      for (const feed of [state.all, state.shown]) feed.drop(id);
+      list.show(state.shown.getRows());
+      reload();
+    },
+  });
+  list.view.addEvent("onPullDownRefreshing", () => {
+    reload(true);
+    readMsgCount();
+  });
+  list.view.addEvent("onPullUpRefreshing", loadMore);
+  page.add(search.panel);
+  page.add(list.view);
+
+  /** No document is open any more that came from a message. */
+  const forgetOpened = () => {
+    Orv.NF.clearIds();
+    Orv.NF.clearApprovedId();
+    state.needRefreshList = false;
+  };
+  const refresh = () => {
+    state.hasChanged = true;
+    reload();
+    readMsgCount();
+  };
+  const leave = () => {
+    if (state.hasChanged) closePage<"/main/msgList.html">("NFneedRefresh", "/main/mainPage.html");
+    else page.goBack({ params: "", animation: "slideright" });
+    return true;
+  };
+  titleBar().backButton.addEvent("onClick", leave);
+  page.addEvent("onPressBackKey", leave);
+  page.addEvent("onLoad", ({ title }: MessageGroup) => {
+    titleStyleControl(title);
+    state.group = title;
+    state.all = makeMessageFeed(title);
+    show(state.all);
+    readMsgCount();
+  });
+  page.addEvent("onBack", (result: BackResult) => {
+    Orv.setCurrentAppId(PORTAL_APP);
+    const isOutdated = result === "NFneedRefresh" || state.needRefreshList;
+    forgetOpened();
+    if (isOutdated) refresh();
+  });
+  page.addEvent("onMsgReceive", () => {
+    forgetOpened();
+    refresh();
+  });
+  page.render();
+}
