@@ -1,5 +1,6 @@
 import type { WidgetNode } from "#framework/messages";
 import { makeNative } from "../bridge/natives.ts";
+import { makeMissingNote } from "../pages/missingPage.ts";
 import { isFalse, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
 import { swipeable } from "./swipe.ts";
@@ -104,12 +105,7 @@ export class NativeViewPager extends View {
   }
 
   #showMissing({ element }: Slide) {
-    const text = document.createElement("p");
-    text.textContent = "敬请期待";
-    const box = document.createElement("div");
-    box.className = "missing-page";
-    box.append(text);
-    element.replaceChildren(box);
+    element.replaceChildren(makeMissingNote(this.phone));
     element.classList.remove("loading");
   }
 

@@ -1,4 +1,5 @@
 import { Orv, toast } from "#framework";
+import { fill } from "#library/dialogParts";
 import { openPortalPage } from "#library/pages";
 import { scanCode } from "./desktopSignIn.ts";
 import { makeFirstTip } from "./firstTip.ts";
@@ -76,7 +77,8 @@ export function makeHomeFrame() {
     if (name === "workbench") dropDeletedMessages();
   };
   const tabBar = makeTabBar(select);
-  for (const part of [bar.panel, slides, tabBar.panel, ...menu.parts, tip.panel]) Orv.page.add(part);
+  const content = fill(new Orv.Panel({ width: "100%", height: "-1" }), [slides, menu.panel]);
+  fill(Orv.page, [bar.panel, content, tabBar.panel, tip.panel]);
   const leaves = makeLeavingCheck();
   return {
     select,
