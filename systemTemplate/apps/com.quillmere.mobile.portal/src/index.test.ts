@@ -115,6 +115,7 @@ test("a remembered OA user comes to the main page without typing", async () => {
 
 test.each([
   ["the login token is missing", { _secret: "" }, "因您的本地环境发生变化，请使用用户名密码重新登录"],
+  ["the session has ended", {}, "检测到您的登录状态发生变化，请重新登录"],
   [
     "the password has changed",
     { password: "old" },
@@ -123,6 +124,8 @@ test.each([
 ])("a remembered OA user is told that %s, and signs in by hand", async (_fault, stored, words) => {
   const phone = await startUsedPhone({ pages, stored: { ...known, "1001_noLoginSwitch": "on", ...stored } });
   await phone.sees(words);
+  await phone.isOn("/login.html");
+  await new Promise((done) => setTimeout(done, 300));
   await phone.isOn("/login.html");
 });
 
