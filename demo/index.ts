@@ -23,6 +23,7 @@ import { pushRegistration } from "./pushRegistration.ts";
 import { statistics } from "./statistics.ts";
 import { tokenService } from "./tokenService.ts";
 import { unifiedAuthentication } from "./unifiedAuthentication.ts";
+import { website } from "./website.ts";
 import { workLists } from "./workLists.ts";
 
 export interface ServiceOptions {
@@ -55,6 +56,7 @@ export function createServices({
   app.route("/intranet", intranet(memory, intranetKey));
   app.route("/law/external-sys/api/moa", legalReview(memory));
   app.route("/mail", mail());
+  app.route("/website", website());
   return {
     fetch: async (request: Request): Promise<Response> => {
       const response = await app.fetch(request);
