@@ -33,7 +33,9 @@ export function tokenService(memory: Memory) {
 /** Every credential that is sent must hold. */
 function findSender(memory: Memory, sent: { token: string; serverFlag: string; artifact: string }) {
   const found: (Account | undefined)[] = [];
-  if (sent.token) found.push(findOaSession(memory, sent.token, sent.serverFlag as OaServer)?.account);
+  // An account that the client never looked up comes without a flag, and lives on the group's back end.
+  const server = (sent.serverFlag || "jt") as OaServer;
+  if (sent.token) found.push(findOaSession(memory, sent.token, server)?.account);
   if (sent.artifact) found.push(useTicket(memory, sent.artifact));
   return found.every(Boolean) ? found.at(-1) : undefined;
 }

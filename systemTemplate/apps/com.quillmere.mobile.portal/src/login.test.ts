@@ -124,10 +124,22 @@ test("without 记住密码 the next sign-in has all but the password", async () 
   await next.sees("13800000001");
   await next.taps("显示或隐藏密码");
   await next.misses("Demo#2024");
-  await next.taps("记住密码");
-  await next.types("oa01", "somebody");
+  // The name of a known user brings the phone number back, and leaves a password that was typed.
+  await next.types("oa01", "oa02");
   await next.types("请输入密码", "typed");
+  await next.types("13800000001", "13800000003");
+  await next.types("oa02", "oa01");
+  await next.types("123456", "1");
+  await next.sees("13800000001");
   await next.sees("typed");
+});
+
+test("the demo account is not looked up", async () => {
+  const person = await openSignIn(LOGIN, { config: { demoAccountName: "oa03" } });
+  await typesOaAccount(person, { name: "oa03", phone: "13800000004" });
+  await person.taps("OA账号登录");
+  await person.isOn("/main/mainPage.html");
+  expect(readStored(person, "1004_companyFlag")).toBeFalsy();
 });
 
 describe("by fingerprint", () => {
