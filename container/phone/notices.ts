@@ -6,17 +6,23 @@ const BANNER_TIME = 6000;
 /** The container's own short notices and alerts, drawn over every page. */
 export class Notices {
   #hideTimer = 0;
+  #shownAt = 0;
   readonly #toast = document.createElement("div");
 
   constructor(private readonly screen: HTMLElement) {
     this.#toast.className = "toast gone";
     this.#toast.setAttribute("role", "status");
     screen.append(this.#toast);
+    // Who goes on has read it; a long text must not lie over what comes next.
+    document.addEventListener("pointerdown", () => {
+      if (performance.now() - this.#shownAt > TOAST_TIME) this.#toast.classList.add("gone");
+    });
   }
 
   toast(text: string) {
     this.#toast.textContent = text;
     this.#toast.classList.remove("gone");
+    this.#shownAt = performance.now();
     window.clearTimeout(this.#hideTimer);
     const time = Math.max(TOAST_TIME, text.length * TIME_PER_CHARACTER);
     this.#hideTimer = window.setTimeout(() => this.#toast.classList.add("gone"), time);
