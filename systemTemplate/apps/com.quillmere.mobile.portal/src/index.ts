@@ -58,7 +58,8 @@ function indexOnLoadAction() {
   if (util.hasStoragePermission()) clearFiles();
 }
 
-const requestPushToken = () => util.getMessageTokenAsyn((token) => log(`设备：${token}`));
+/** Whoever knows the token can send messages to this phone, so the log gets only the news. */
+const requestPushToken = () => util.getMessageTokenAsyn(() => log("设备令牌已取得"));
 
 function update() {
   clientUpdate((result) => {
