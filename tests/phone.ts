@@ -58,9 +58,17 @@ function saysOf(element: Element): string[] {
   if (element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement) {
     says.push(element.placeholder, element.type === "password" ? "" : element.value);
   }
+  if (element instanceof HTMLIFrameElement) says.push(textOf(element.srcdoc));
   if (element.children.length > 0 && element.classList.contains("label"))
     says.push(element.textContent ?? "");
   return says.filter(Boolean);
+}
+
+/** The words of a page in a web view as it was loaded; nobody can look into the frame itself. */
+function textOf(html: string) {
+  const { body } = new DOMParser().parseFromString(html, "text/html");
+  for (const code of body.querySelectorAll("script, style")) code.remove();
+  return body.textContent.trim();
 }
 
 export class Person {

@@ -47,10 +47,12 @@ export class NativeDragGridView extends NativeListView {
       if (!isDragging) return;
       cell.classList.add("moving");
       const before = cell.getBoundingClientRect();
+      // On a real phone a unit is more than a pixel.
+      const scale = before.width / cell.offsetWidth;
       this.#moveTo(cell, document.elementFromPoint(event.clientX, event.clientY));
       const after = cell.getBoundingClientRect();
       from = { x: from.x + after.left - before.left, y: from.y + after.top - before.top };
-      cell.style.translate = `${event.clientX - from.x}px ${event.clientY - from.y}px`;
+      cell.style.translate = `${(event.clientX - from.x) / scale}px ${(event.clientY - from.y) / scale}px`;
     };
     const end = () => {
       window.removeEventListener("pointermove", move);

@@ -8,6 +8,9 @@ import { View } from "./nativeView.ts";
 
 const OPEN_PAGE = "$M.page.goTo";
 
+/** Who speaks from a frame: a page that the container has prepared, a text that a service sent, or another site. */
+type Speaker = "page" | "text" | "other site";
+
 /**
  * A web page in a frame of its own, which reaches neither the phone nor its storage. It can call names that
  * its host page has registered and ask to open a page; nothing that it says is run as code.
@@ -88,7 +91,7 @@ export class NativeWebView extends View {
     if ("address" in target && !target.address) return this.#clear();
     try {
       const found = await findDocument(this.page, target, isTrue(this.content.enableScale));
-      if (turn === this.#turn) this.#show(found, "html" in target);
+      if (turn === this.#turn) this.#show(found, "html" in target ? "text" : "page");
     } catch (error) {
       if (turn !== this.#turn) return;
       this.phone.log.write("warn", "web view", String(error));
@@ -96,12 +99,12 @@ export class NativeWebView extends View {
     }
   }
 
-  #show(found: WebDocument, isText: boolean) {
+  #show(found: WebDocument, kind: Speaker) {
     this.#clear();
     const frame = document.createElement("iframe");
     frame.title = String(this.content.description ?? "网页");
     if ("text" in found) {
-      frame.setAttribute("sandbox", "allow-scripts");
+      frame.setAttribute("sandbox", kind === "text" ? "allow-scripts" : "allow-scripts allow-forms");
       frame.srcdoc = found.text;
     } else {
       // Another site keeps its own address, and so its storage. A file shows without any rights.
@@ -115,8 +118,9 @@ export class NativeWebView extends View {
       this.#sendWaiting();
     };
     this.#frame = frame;
-    const address = "url" in found ? new URL(found.url).origin : "*";
-    this.#channel = new Channel(frame, address, (message) => this.#hear(message, isText));
+    const [address, speaker]: [string, Speaker] =
+      "url" in found ? [new URL(found.url).origin, "other site"] : ["*", kind];
+    this.#channel = new Channel(frame, address, (message) => this.#hear(message, speaker));
     this.element.append(frame);
   }
 
@@ -131,10 +135,16 @@ export class NativeWebView extends View {
     for (const call of this.#waiting.splice(0)) this.#channel!.call(call);
   }
 
-  /** A text that a service sent has no scripts; what speaks in its name comes from elsewhere. */
-  #hear(message: FrameMessage, isText: boolean) {
-    if ("open" in message) return this.#go({ address: String(message.open), form: message.form });
-    const call = isText ? undefined : readCall(String(message.execute));
+  /**
+   * Links are followed only for pages that the container has prepared. A text that a service sent has no
+   * scripts, so that a call in its name comes from elsewhere.
+   */
+  #hear(message: FrameMessage, speaker: Speaker) {
+    if ("open" in message) {
+      if (speaker === "other site" || !/^https?:/.test(message.open)) return this.#refuse(message.open);
+      return this.#go({ address: message.open, form: message.form });
+    }
+    const call = speaker === "text" ? undefined : readCall(String(message.execute));
     if (!call) this.#refuse(message.execute);
     else if (call.name === OPEN_PAGE) this.#openPage(call);
     else this.fire(`call ${call.name}`, ...call.values);

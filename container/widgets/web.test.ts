@@ -69,10 +69,11 @@ test("a local page gets calls once it has loaded and can be seen, and can open a
 });
 
 test("web pages are kept out of the phone, and HTML text runs no scripts", async () => {
-  const { view, heard, hears } = await openView({ url: "local://secret.htm" });
+  const { phone, view, heard, hears } = await openView({ url: "local://secret.htm" });
   await hears("finished", "kept out");
   view.setLoadData(`<p onclick="1">通知</p>${say("1")}<img src="data:," onerror="Orv.execute('tell(2)')">`);
   await hears("finished");
+  await phone.sees("通知");
   await new Promise((done) => setTimeout(done, 60));
   expect(heard).toEqual([]);
 });
@@ -95,6 +96,25 @@ test("what can't be loaded is reported, and the view goes back to what it showed
   view.goback();
   await hears("finished", "kept out");
   expect(view.canGoBack()).toBe(false);
+});
+
+test("a service's page is loaded by the phone, and so is what follows from it", async () => {
+  const { phone, view, hears } = await openView({});
+  phone.services.fetch = async (request: Request) => {
+    const body = `${request.method} ${new URL(request.url).pathname} ${await request.text()}`;
+    const html = `${body}<a href="next">more</a><form method="post" action="send"><input name="a" value="ü"></form>
+      <script>function follow() { document.links[0].click() } function send() { document.forms[0].requestSubmit() }</script>`;
+    return new Response(html, { headers: { "content-type": "text/html" } });
+  };
+  view.setUrl("/services/mail/");
+  await hears("finished");
+  view.execute("follow()");
+  await phone.sees(/^GET .services.mail.next/);
+  await hears("finished");
+  view.execute("send()");
+  await phone.sees(/^POST .services.mail.send a=%C3%BC/);
+  view.goback();
+  await phone.sees(/^GET .services.mail.next/);
 });
 
 test("a form posts the page's named values", async () => {
