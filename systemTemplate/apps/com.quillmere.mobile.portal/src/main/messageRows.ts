@@ -53,22 +53,23 @@ const workKinds = ["waitdo", "tarnalStage", "staffThinking"];
 
 /** Makes a list's rows. Each list has a maker of its own, for it counts the turns of their looks. */
 export function makeRowMaker() {
-  let turn = 0;
-  const genMsgtemplate = ({ temp = "" }: RowContent, isNew: boolean) => {
+  /** By message: it keeps its look when the list is loaded again. */
+  const looks = new Map<string, string>();
+  const genMsgtemplate = ({ temp = "" }: RowContent, isNew: boolean, id: string) => {
     if (!isNew) return "template7";
     if (!workKinds.includes(temp)) return "template6";
-    return workLooks[turn++ % workLooks.length]!;
+    const look = looks.get(id) ?? workLooks[looks.size % workLooks.length]!;
+    looks.set(id, look);
+    return look;
   };
   return {
     /** Begins with the first look again. */
-    resetLooks() {
-      turn = 0;
-    },
+    resetLooks: () => looks.clear(),
     convertItem(message: PushMessage): MessageRow {
       const content: RowContent | undefined = util.stringToJson(message.msgcontent) || undefined;
       const isNew = isUnread({ market: message.marked });
       return {
-        template: genMsgtemplate(content ?? {}, isNew),
+        template: genMsgtemplate(content ?? {}, isNew, message.id),
         m_title: genMsgtitle(content ?? {}, isNew, message.title),
         m_list: genListSummary(message),
         m_time: genListTime(message.utime),

@@ -5,7 +5,7 @@ import { fetchMaintenanceNotice, type MaintenanceNotice } from "../common/mainte
 import { mainShell } from "./mainShell.ts";
 import { groupMessages } from "./messageGroups.ts";
 import { makeMessageListView, type Row } from "./messageListView.ts";
-import { fetchMessages, type MessageRow, makeRowMaker, NOTICE, readMsgCount } from "./messageRows.ts";
+import { fetchMessages, makeRowMaker, NOTICE, readMsgCount } from "./messageRows.ts";
 import type { PushMessage } from "./messageTexts.ts";
 
 /** So many messages of each sender are shown; "更多" leads to the others. */
@@ -27,8 +27,13 @@ export default function msgTabPage() {
   const { page } = Orv;
   const shell = mainShell();
   const state = { loads: 0, messages: [] as PushMessage[], notice: undefined as PushMessage | undefined };
-  const sortData = makeSorter();
+  const { convertItem } = makeRowMaker();
 
+  const sortData = (messages: PushMessage[]): Row[] =>
+    groupMessages(messages).flatMap((found) => [
+      found.group,
+      ...found.messages.slice(0, SHOWN).map(convertItem),
+    ]);
   const draw = () => {
     const messages = state.notice ? [state.notice, ...state.messages] : state.messages;
     if (messages.length > 0) list.show(sortData(messages));
@@ -85,17 +90,4 @@ export default function msgTabPage() {
     load();
   });
   page.render();
-}
-
-/** Makes the rows of the tab. A message keeps its row, for the looks of new work take turns. */
-function makeSorter() {
-  const { convertItem } = makeRowMaker();
-  const known = new WeakMap<PushMessage, MessageRow>();
-  const toRow = (message: PushMessage) => {
-    const row = known.get(message) ?? convertItem(message);
-    known.set(message, row);
-    return row;
-  };
-  return (messages: PushMessage[]): Row[] =>
-    groupMessages(messages).flatMap((found) => [found.group, ...found.messages.slice(0, SHOWN).map(toRow)]);
 }
