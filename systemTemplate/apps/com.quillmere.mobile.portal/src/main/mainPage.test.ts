@@ -1,0 +1,168 @@
+import { describe, expect, test, vi } from "vitest";
+import { Orv } from "#framework";
+import { onTold, readShared, share } from "#library/pages";
+import { createServices } from "../../../../../demo/index.ts";
+import { packageFor } from "../../../../../tests/packages.ts";
+import type { Person } from "../../../../../tests/phone.ts";
+import { noteRequests } from "../../../../../tests/sentRequests.ts";
+import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import { readStored } from "../../../../../tests/signIn.ts";
+import { mainShell } from "./mainShell.ts";
+
+/** A first tab that writes down what the main page asks of the tabs and tells them. */
+function noteCalls() {
+  const panel = new Orv.Panel({ layout: "VBox", width: "100%", height: "-1" });
+  const note = (name: string) => () => panel.add(new Orv.Label({ value: name }));
+  const shell = mainShell();
+  for (const name of ["loadNfData", "refreshTouchID", "initNotificationList", "initOAAppDivAll"] as const)
+    shell[name] = note(name);
+  for (const name of ["updateWorkBench", "updateAvatar", "fromBindOA"] as const) onTold(name, note(name));
+  Orv.page.add(panel);
+  Orv.page.render();
+}
+
+const plain = () => Orv.page.render();
+const pages = { "/main/wkbTabPage.html": noteCalls, "/above.html": plain };
+
+const run = (person: Person, work: () => void) => person.phone.stack.top!.world.run(work);
+
+async function comesBackWith(person: Person, result: unknown) {
+  run(person, () => Orv.page.goTo("/above.html"));
+  await person.isOn("/above.html");
+  run(person, () => Orv.page.goBack(result));
+  await person.settles();
+}
+
+test("the first main page of an OA user, from the tip to the OA app", async () => {
+  const services = createServices({ packages: packageFor });
+  const sent = noteRequests(services);
+  const person = await startSignedIn({ services, stored: { istip: "" } });
+  await person.taps("轻触屏幕，开始使用");
+  await person.misses("轻触屏幕，开始使用");
+  expect(readStored(person, "istip")).toBe("NO");
+  await person.sees("NEW");
+  await person.sees("关于年度计划的通知");
+  await vi.waitFor(() => expect(readStored(person, "userAvtImgSetting")).toEqual({ hasAvtImg: "no" }));
+  expect(person.find("澄岭内网")).toEqual([]);
+
+  // The message box waits until the message service knows this phone.
+  const steps = [
+    /^readAll method=post$/,
+    /^waitdo!getNewWaitdoList pageNo=1&.*encryption=1/,
+    /^regUser {"type":"oa"/,
+  ];
+  const places = [...steps, /^getInfo pageindex=1&pagesize=5/].map((step) =>
+    sent.findIndex((one) => step.test(one)),
+  );
+  expect(places).toEqual(places.toSorted((one, other) => one - other));
+  expect(places).not.toContain(-1);
+  expect(sent).toContain("getAvatar userId=1001");
+  expect(services.memory.refusals).toEqual([]);
+
+  await person.taps("待办事件");
+  await person.isOn("/todo/todoMainPage.html");
+});
+
+test("a unified user starts on the intranet tab, and each account is registered once", async () => {
+  const services = createServices();
+  const sent = noteRequests(services);
+  const person = await startSignedIn({ as: "uam01", services, pages });
+  await person.sees("澄岭内网");
+  await person.sees("敬请期待");
+  await person.taps("工作台");
+  await person.sees("initNotificationList");
+  const registrations = sent.filter((request) => request.startsWith("regUser"));
+  expect(registrations.map((request) => /"type":"(\w+)"/.exec(request)?.[1])).toEqual(["uam", "oa"]);
+  expect(sent.some((request) => request.includes("getNewWaitdoList"))).toBe(false);
+  const intranet = services.memory.usage.filter(({ appid }) => appid === "com.quillmere.mobile.intranet");
+  expect(intranet).toMatchObject([{ pracct: "uam01", usetype: 3 }]);
+});
+
+test("a refused registration doesn't keep the messages away", async () => {
+  const services = createServices();
+  services.misbehave({ how: "error", operation: "regUser" });
+  const person = await startSignedIn({ services, pages });
+  await person.sees("initNotificationList");
+});
+
+test.each([
+  ["YES1", "updateWorkBench"],
+  ["AVATAR", "updateAvatar"],
+  ["fromBindOA", "fromBindOA"],
+  ["NFneedRefresh", "loadNfData"],
+  [{ openFaceRecognition: true }, "refreshTouchID"],
+])("a page that closes with %o", async (result, heard) => {
+  const person = await startSignedIn({ pages });
+  await comesBackWith(person, result);
+  await person.sees(heard);
+});
+
+test("what was read or granted in a page above shows on return, once", async () => {
+  const person = await startSignedIn({ pages });
+  run(person, () => Object.assign(mainShell(), { needRefreshList: true, isSMFlag: true }));
+  await comesBackWith(person, undefined);
+  await comesBackWith(person, undefined);
+  await person.sees("initOAAppDivAll");
+  expect(person.find(/^(loadNfData|initOAAppDivAll)$/)).toHaveLength(2);
+});
+
+describe("an OA sign-in that has ended", () => {
+  test("leads to the sign-in page, after which a fresh main page opens", async () => {
+    const person = await startSignedIn({ pages });
+    for (const session of person.services.memory.oaSessions.values()) session.replaced = true;
+    await comesBackWith(person, undefined);
+    await person.isOn("/login.html");
+    await person.sees("检测到您的登录状态发生变化，请重新登录");
+    expect(person.phone.stack.pages).toHaveLength(1);
+    expect(readStored(person, "needGoBackFromTimeOutAction")).toBe("false");
+  });
+
+  test("leaves a unified user where they are", async () => {
+    const person = await startSignedIn({ as: "uam01", pages, stored: { _secret: "" } });
+    await comesBackWith(person, undefined);
+    await person.sees("澄岭内网");
+  });
+});
+
+test("the back key takes away what lies on top, and leaves the app only when pressed twice", async () => {
+  const person = await startSignedIn({ pages, stored: { istip: "" } });
+  await person.sees("轻触屏幕，开始使用");
+  await person.presses("back");
+  await person.misses("轻触屏幕，开始使用");
+  await person.presses("back");
+  await person.sees("再按一次退出澜启通");
+  await person.isOn("/main/mainPage.html");
+  await person.presses("back");
+  expect(person.phone.stack.pages).toEqual([]);
+});
+
+test("the title bar follows the site and the channel of the intranet", async () => {
+  const person = await startSignedIn({ as: "uam01", pages });
+  const show = async (channel: number) => {
+    run(person, () => share("index", channel));
+    await person.taps("工作台");
+    await person.taps("澄岭内网");
+  };
+  run(person, () =>
+    share("siteIdArray", [
+      { siteId: 3, siteName: "主站" },
+      { siteId: 12, siteName: "澄远保险" },
+    ]),
+  );
+  await show(0);
+  await person.taps("切换到分站");
+  await person.sees("澄岭内网-澄远保险");
+  run(person, () => expect(readShared("siteId")).toBe("12"));
+  await person.taps("切换到主站");
+  await person.sees("搜索");
+  await show(3);
+  expect(person.find(/切换到|搜索|发布作品/)).toEqual([]);
+  await show(6);
+  await person.taps("发布作品");
+  await person.taps("消息");
+  await person.misses("文学作品");
+  await person.taps("澄岭内网");
+  await person.taps("发布作品");
+  await person.taps("员工风采");
+  await person.isOn("/intranet/sendStaffStory.html");
+});
