@@ -138,6 +138,13 @@ export class Person {
     target.dispatchEvent(new MouseEvent("click", place));
   }
 
+  /** Presses the words for long. */
+  async holds(words: Words) {
+    const element = await this.sees(words);
+    element.dispatchEvent(new CustomEvent("hold", { bubbles: true, cancelable: true }));
+    await this.settles();
+  }
+
   /** Pulls the uppermost list, or the one with these words, beyond its first or last row and lets go. */
   async pulls(direction: "down" | "up", words?: Words) {
     const lists = this.screen.querySelectorAll<HTMLElement>(".page:not(.covered) .list");

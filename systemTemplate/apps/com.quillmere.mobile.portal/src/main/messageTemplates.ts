@@ -8,8 +8,8 @@ const LINE = "#EEEEEE";
 function makeIcon(name: string, isNew: boolean): Panel {
   const icon = new Orv.Panel({ width: ICON + 4, height: ICON });
   icon.add(new Orv.Image({ src: `/images/main/${name}.png`, width: ICON, height: ICON }));
-  const place = { position: "relative", top: 0, left: ICON - 10 } as const;
-  if (isNew) icon.add(new Orv.Image({ ...place, src: "/images/main/yuandian.png", width: 10, height: 10 }));
+  const dot = { src: "/images/main/yuandian.png", width: 10, height: 10, description: "未读" };
+  if (isNew) icon.add(new Orv.Image({ ...dot, position: "relative", top: 0, left: ICON - 10 }));
   return icon;
 }
 
