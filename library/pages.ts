@@ -25,6 +25,21 @@ export interface MessageGroup {
   titleImage: string;
 }
 
+/** A colleague as the OA address book lists them, in one of their departments. */
+export interface AddressPerson {
+  userName: string;
+  userId: string;
+  deptId: string;
+  deptName: string;
+}
+
+/** A colleague as the internal phone book lists them. */
+export interface PhoneBookPerson {
+  id: string;
+  name: string;
+  deptId: string;
+}
+
 /** The portal's pages, with the parameters that "onLoad" gets. */
 export interface PortalPages {
   "/index.html": undefined;
@@ -60,6 +75,12 @@ export interface PortalPages {
   "/intranet/sendMicroVideo.html": { params: "mainPage" };
   "/intranet/sendPhotos.html": { params: "mainPage" };
   "/intranet/sendStaffStory.html": { params: "mainPage" };
+  /** The JSON text of the person in whose name the address book is read: `userDepid` and `userId`. */
+  "/contact/deptContactPage.html": { bean: string };
+  /** The JSON text of an `AddressPerson`. */
+  "/contact/ctcDetailPage.html": { type: 2; bean: string };
+  "/contact/inContactPage.html": undefined;
+  "/contact/inCtcDetailPage.html": { bean: PhoneBookPerson };
   "/news/newsPage.html": undefined;
   /** The web address to show. */
   "/scan/scanPage.html": { params: string };
