@@ -166,6 +166,10 @@ function finishTrace(trace: UsageLogRecord, code: string) {
   sendTrace({ ...trace, info: "param:", code });
 }
 
+/** Most pages tell a service that doesn't answer from a request that has failed. */
+export const failureWords = (code: string | undefined, words: string) =>
+  code === "0" || code === "403" ? "请求超时" : words;
+
 export const isEmptyObject = (record: object) => Object.keys(record).length === 0;
 
 /** Decodes names that a service sends as escapes such as "\u5f20". */

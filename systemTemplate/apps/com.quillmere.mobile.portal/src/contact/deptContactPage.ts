@@ -1,0 +1,82 @@
+import { Orv, util } from "#framework";
+import { diyAlert } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { type AddressPerson, openPortalPage, type PortalPages } from "#library/pages";
+import { hexToDec } from "#library/requests";
+import { screenShotControl } from "#library/screenRights";
+import { readOaUser } from "#library/user";
+import { askOa, recordsOf } from "./askOa.ts";
+import { makePersonRow, type PersonRow } from "./contactList.ts";
+import { type DepartmentRow, makeCrumbTree } from "./crumbTree.ts";
+
+type Person = PersonRow & AddressPerson;
+
+const NO_ANSWER = "连接OA服务超时";
+
+const nameOf = ({ ownname }: Record<string, any>) => hexToDec(String(ownname ?? ""));
+
+const makeDepartmentRow = (node: Record<string, any>): DepartmentRow => ({
+  template: "template1",
+  ownid: String(node.ownid),
+  icon: "/images/main/department_2.png",
+  label: nameOf(node),
+});
+
+/** What a department holds. It stands in its own list, which leaves it out. */
+const makeRows = (nodes: Record<string, any>[], opened: DepartmentRow) =>
+  nodes.flatMap((node, index): (DepartmentRow | Person)[] => {
+    if (node.owntype === "flow_dept")
+      return String(node.ownid) === opened.ownid ? [] : [makeDepartmentRow(node)];
+    const row = makePersonRow(nameOf(node), index);
+    const { ownid: deptId, label: deptName } = opened;
+    return [{ ...row, userName: row.label, userId: String(node.ownid), deptId, deptName }];
+  });
+
+/** The OA address book. */
+export default function deptContactPage() {
+  const { page } = Orv;
+  usePage({ title: "OA通讯录" });
+  const state = { userDepid: "", userId: "" };
+
+  const getDept = () => {
+    const fail = () => {
+      if (tree.isEmpty()) tree.say(`${NO_ANSWER}，点击重试`, getDept);
+      else diyAlert(NO_ANSWER);
+    };
+    const show = (answer: unknown) => {
+      if (!Array.isArray(answer)) return fail();
+      // The first one is the organisation itself.
+      const departments = recordsOf(answer.slice(1)).filter(({ owntype }) => owntype !== "flow_user");
+      tree.show([], departments.map(makeDepartmentRow));
+    };
+    const { userDepid, userId } = state;
+    askOa("TARNOA_POST_GETADDRESSORGLIST", { userDepid, userId, orgId: readOaUser()?.orgId }, show, fail);
+  };
+  const initContact = (path: DepartmentRow[]) => {
+    const opened = path.at(-1)!;
+    const show = (answer: unknown) => {
+      if (answer === 1) return diyAlert("OA返回数据异常");
+      const nodes = recordsOf(answer);
+      if (nodes.length === 0) return diyAlert("暂无数据");
+      const rows = makeRows(nodes, opened);
+      if (rows.length === 0) return diyAlert("该部门下无员工");
+      tree.show(path, rows);
+    };
+    const fields = { userDepid: opened.ownid, orgId: readOaUser()?.orgId };
+    askOa("TARNOA_POST_GETADDRESSDEPTLIST", fields, show, () => diyAlert(NO_ANSWER));
+  };
+
+  const tree = makeCrumbTree<Person>("全部", {
+    open: (path) => (path.length > 0 ? initContact(path) : getDept()),
+    openCard: (person) =>
+      openPortalPage("/contact/ctcDetailPage.html", { type: 2, bean: JSON.stringify(person) }),
+  });
+  for (const panel of tree.panels) page.add(panel);
+  page.addEvent("onLoad", ({ bean }: PortalPages["/contact/deptContactPage.html"]) => {
+    screenShotControl();
+    const { userDepid, userId } = util.stringToJson(bean);
+    Object.assign(state, { userDepid, userId });
+    getDept();
+  });
+  page.render();
+}

@@ -1,0 +1,66 @@
+import { Orv } from "#framework";
+import { diyAlert } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { openPortalPage, type PhoneBookPerson } from "#library/pages";
+import { failureWords } from "#library/requests";
+import { screenShotControl } from "#library/screenRights";
+import { readOaUser } from "#library/user";
+import { askOa, recordsOf } from "./askOa.ts";
+import { makePersonRow, type PersonRow } from "./contactList.ts";
+import { type DepartmentRow, makeCrumbTree } from "./crumbTree.ts";
+
+type Person = PersonRow & PhoneBookPerson;
+
+const makeDepartmentRow = (ownid: string, label: string, picture: string): DepartmentRow => ({
+  template: "template1",
+  ownid,
+  label,
+  icon: `/images/main/${picture}.png`,
+});
+
+const groups = [
+  makeDepartmentRow("001", "集团公司各部门", "department"),
+  makeDepartmentRow("002", "集团公司直属单位", "department"),
+  makeDepartmentRow("003", "集团公司控股公司", "department"),
+  makeDepartmentRow("004", "集团公司省澄岭分公司", "department"),
+];
+
+const fail = (code?: string) => diyAlert(failureWords(code, "加载失败"));
+
+/** The phone book of the whole group of companies. */
+export default function inContactPage() {
+  const { page } = Orv;
+  usePage({ title: "内部通讯录" });
+
+  const loadList = () => tree.show([], groups);
+  const loadPersonList = (path: DepartmentRow[]) => {
+    const show = (answer: unknown) => {
+      const people = recordsOf(answer).map(
+        (person, index) => ({ ...person, ...makePersonRow(person.name, index) }) as Person,
+      );
+      if (people.length > 0) tree.show(path, people);
+      loadDeptList(path, people);
+    };
+    askOa("TARNOA_POST_GETPBPERSONLIST", { depId: path.at(-1)!.ownid }, show, fail);
+  };
+  const loadDeptList = (path: DepartmentRow[], people: Person[]) => {
+    const show = (answer: unknown) => {
+      const departments = recordsOf(answer).map(({ ownid, ownname }) =>
+        makeDepartmentRow(String(ownid), String(ownname ?? ""), "department_2"),
+      );
+      if (departments.length > 0) tree.show(path, [...people, ...departments]);
+      else if (people.length === 0) diyAlert("暂无数据");
+    };
+    const fields = { userid: readOaUser()?.userID, orgId: path.at(-1)!.ownid };
+    askOa("TARNOA_POST_GETPBDEPTLIST", fields, show, fail);
+  };
+
+  const tree = makeCrumbTree<Person>("内部通讯录", {
+    open: (path) => (path.length > 0 ? loadPersonList(path) : loadList()),
+    openCard: (bean) => openPortalPage("/contact/inCtcDetailPage.html", { bean }),
+  });
+  for (const panel of tree.panels) page.add(panel);
+  loadList();
+  page.addEvent("onLoad", screenShotControl);
+  page.render();
+}

@@ -1,0 +1,93 @@
+import { Orv, util } from "#framework";
+import { diyAlert } from "#library/dialogs";
+import { type AddressPerson, onTold, openPortalPage } from "#library/pages";
+import { makeSearchBox } from "#library/searchBox";
+import { SESSION_CHANGED, signInAgain } from "#library/signInAgain";
+import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/user";
+import { askOa, recordsOf } from "../contact/askOa.ts";
+import { type LinkRow, makeContactList, makePersonRow, type PersonRow } from "../contact/contactList.ts";
+import { mainShell } from "./mainShell.ts";
+
+type Hit = PersonRow & AddressPerson;
+type Book = LinkRow & { goPage: keyof typeof openers };
+
+const NO_ANSWER = "连接OA服务超时";
+
+/** The address books are the OA's, and some unified accounts have no OA account yet. */
+const hasNoOaAccount = () => hasUnifiedLogin() && String(readUamUser()?.onlyUam) === "1";
+
+/** The service answers with the value that the user's record has when they may read the phone book. */
+function getPhoneBookJurisdiction() {
+  const judge = (answer: unknown) => {
+    const { codeId, code } = util.isJson(answer) ? answer : {};
+    const right = readOaUser()?.phoneBookShow;
+    if (String(code) === "9999") signInAgain(SESSION_CHANGED);
+    else if (codeId !== undefined && right !== undefined && String(codeId) === String(right))
+      openPortalPage("/contact/inContactPage.html");
+    else diyAlert("对不起，您没有权限查看");
+  };
+  const token = userPreference().get("_secret");
+  askOa("getPhoneBookJurisdictionUrl", { token }, judge, () => diyAlert(NO_ANSWER));
+}
+
+function openAddressBook() {
+  const { userDeptID: userDepid, userID: userId } = readOaUser() ?? {};
+  openPortalPage("/contact/deptContactPage.html", { bean: JSON.stringify({ userDepid, userId }) });
+}
+
+const openers = {
+  "/contact/inContactPage.html": getPhoneBookJurisdiction,
+  "/contact/deptContactPage.html": openAddressBook,
+};
+
+const makeBook = (label: string, goPage: Book["goPage"]): Book => ({
+  template: "template1",
+  icon: "/images/main/internal_contact_2.png",
+  label,
+  goPage,
+});
+const books = [
+  makeBook("内部通讯录", "/contact/inContactPage.html"),
+  makeBook("OA通讯录", "/contact/deptContactPage.html"),
+];
+
+const makeHit = (person: Record<string, any>, index: number) =>
+  ({ ...person, ...makePersonRow(person.userName, index), about: person.deptName }) as Hit;
+
+/** The contacts tab: a search for colleagues, and the two address books. */
+export default function contactTabPage() {
+  const { page } = Orv;
+  const askToBind = () => mainShell().confirmBindOA();
+
+  const list = makeContactList<Book | Hit>((row) => {
+    if (row.template === "template2")
+      openPortalPage("/contact/ctcDetailPage.html", { type: 2, bean: JSON.stringify(row) });
+    else if (hasNoOaAccount()) askToBind();
+    else openers[row.goPage]();
+  });
+  const denglu = () => list.show(books);
+  const findPeople = (words: string) => {
+    const show = (answer: unknown) => {
+      const people = recordsOf(answer);
+      if (people.length > 0) list.show(people.map(makeHit));
+      else diyAlert("没有查到数据！");
+    };
+    const fail = () => (hasNoOaAccount() ? askToBind() : diyAlert(NO_ANSWER));
+    const fields = { searchval: words.trim(), depId: readOaUser()?.deptId };
+    askOa("TARNOA_POST_GETSEARCHLIST", fields, show, fail);
+  };
+
+  const ContactOnload = () => {
+    if (!hasNoOaAccount()) return denglu();
+    list.say("绑定OA账号后即可查找同事，点击绑定", askToBind);
+    askToBind();
+  };
+  page.add(makeSearchBox({ onSearch: findPeople, onClear: denglu }).panel);
+  page.add(new Orv.Panel({ width: "100%", height: 1, backgroundColor: "#E6E6E6" }));
+  page.add(list.view);
+  page.addEvent("onLoad", () => {
+    onTold("fromBindOA", ContactOnload);
+    ContactOnload();
+  });
+  page.render();
+}
