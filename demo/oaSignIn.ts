@@ -46,6 +46,11 @@ function addSignedIn(service: Hono<SenderEnv>, memory: Memory, server: OaServer)
     const user = oaUsersOf(c.var.sender, server).find((known) => known.id === sent.userId);
     return c.json(user?.departments.includes(sent.deptId) ? userRecord(user, sent.deptId) : {});
   });
+  service.post("/login!logout.action", async (c) => {
+    const session = memory.oaSessions.get((await requireFields(c, "token", "encryption")).token);
+    if (session) session.replaced = true;
+    return c.json({ code: "0000" });
+  });
   service.post("/login!checkLoginCode.action", async (c) => {
     const sent = await requireFields(c, "userId", "deptId", "codeId");
     if (!c.var.sender.oa.includes(sent.userId)) return c.text("004");

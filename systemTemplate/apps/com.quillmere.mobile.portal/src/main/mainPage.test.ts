@@ -90,6 +90,7 @@ test.each([
   ["AVATAR", "updateAvatar"],
   ["fromBindOA", "fromBindOA"],
   ["NFneedRefresh", "loadNfData"],
+  [{ from: "login" }, "loadNfData"],
   [{ openFaceRecognition: true }, "refreshTouchID"],
 ])("a page that closes with %o", async (result, heard) => {
   const person = await startSignedIn({ pages });

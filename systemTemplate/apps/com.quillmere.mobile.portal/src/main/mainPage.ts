@@ -64,6 +64,9 @@ const answers: Record<string, () => void> = {
   },
 };
 
+/** The person had to sign in again. */
+const wasAwayForLong = (result: BackResult) => util.isJson(result) && "from" in result;
+
 /** Hears what came of the page that lay above this one, or above one of the tabs. */
 function welcomeBack(result: BackResult) {
   const shell = mainShell();
@@ -71,7 +74,7 @@ function welcomeBack(result: BackResult) {
   if (util.isJson(result) && "openFaceRecognition" in result && result.openFaceRecognition)
     shell.refreshTouchID();
   if (typeof result === "string" && Object.hasOwn(answers, result)) answers[result]!();
-  else if (result === "NFneedRefresh" || shell.needRefreshList) reloadMessages();
+  else if (result === "NFneedRefresh" || shell.needRefreshList || wasAwayForLong(result)) reloadMessages();
   genTodoNew(() => userPreference().put("isNeedRefreshMainPage", false));
   if (!shell.isLawFlag && !shell.isSMFlag) return;
   shell.isLawFlag = false;

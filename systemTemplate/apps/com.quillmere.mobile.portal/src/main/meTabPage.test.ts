@@ -114,11 +114,14 @@ test("the person's own picture shows, and stays when the service can't be reache
   expect(readStored(person, "userAvtImgSetting")).toEqual(kept);
 });
 
+const remembered = { "1001_noLoginSwitch": "on" };
+
 test.each([
-  { as: "oa01", page: "/login.html", info: "OA_LOGOUT" },
-  { as: "uam01", page: "/loginSSO.html", info: "UAM_LOGOUT" },
-])("$as signs out", async ({ as, page, info }) => {
-  const person = await openMeTab({ as });
+  { as: "oa01", page: "/login.html", info: "OA_LOGOUT", open: 0 },
+  { as: "oa01", page: "/login.html", info: "OA_LOGOUT", open: 1, stored: remembered },
+  { as: "uam01", page: "/loginSSO.html", info: "UAM_LOGOUT", open: 0 },
+])("$as signs out, and $open sessions stay for a quick sign-in", async ({ as, page, info, open, stored }) => {
+  const person = await openMeTab({ as, stored });
   await person.taps("退出登录");
   await person.taps("取消");
   await person.taps("退出登录");
@@ -129,6 +132,9 @@ test.each([
   await vi.waitFor(() =>
     expect(memory.usage).toContainEqual(expect.objectContaining({ action: "退出登录", info })),
   );
-  await vi.waitFor(() => expect(memory.unifiedSessions.size).toBe(0));
+  const sessions = () => [...memory.unifiedSessions, ...memory.oaSessions.values()];
+  const isOpen = (session: string | { replaced: boolean }) =>
+    typeof session === "string" || !session.replaced;
+  await vi.waitFor(() => expect(sessions().filter(isOpen)).toHaveLength(open));
   expect(readStored(person, "userinfo")).toContain(as);
 });

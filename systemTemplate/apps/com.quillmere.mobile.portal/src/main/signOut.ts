@@ -1,7 +1,9 @@
 import { Orv, util } from "#framework";
 import { openPortalPage } from "#library/pages";
+import { AjaxUtil } from "#library/requests";
+import { methodUrl } from "#library/servers";
 import { LogUtil } from "#library/usageLog";
-import { hasUnifiedLogin, readLoginType, userPreference } from "#library/user";
+import { hasUnifiedLogin, isSwitchedOn, readLoginType, readOaUser, userPreference } from "#library/user";
 
 /** Closes all pages and shows the sign-in page, after which a fresh main page opens. */
 export function returnToSignIn() {
@@ -17,11 +19,21 @@ export function signOut() {
   LogUtil.setCode("success");
   LogUtil.setInfo(hasUnifiedLogin() ? "UAM_LOGOUT" : "OA_LOGOUT");
   LogUtil.log();
-  endUnifiedSession();
+  endSessions();
   returnToSignIn();
 }
 
-/** A quick sign-in opens a new one. The OA session has to live on, since a quick sign-in relies on its token. */
-function endUnifiedSession() {
-  if (hasUnifiedLogin() && util.isNetworkAvailable()) Orv.uam.logout();
+/** An OA user who is to be signed in without a password needs the token of this session for that. */
+const isOaSessionNeeded = () =>
+  !hasUnifiedLogin() &&
+  (["noLoginSwitch", "fingerprintSwitch"] as const).some((name) => isSwitchedOn(readOaUser()?.userID, name));
+
+/** Nobody waits for the answers: this page is about to close. */
+function endSessions() {
+  if (!util.isNetworkAvailable()) return;
+  if (hasUnifiedLogin()) Orv.uam.logout();
+  const token = userPreference().get("_secret");
+  if (!token || isOaSessionNeeded()) return;
+  const session = { token, encryption: "1" };
+  AjaxUtil.submitOnce(methodUrl("TARNOA_POST_CHECKLOGOUT"), session, () => {});
 }
