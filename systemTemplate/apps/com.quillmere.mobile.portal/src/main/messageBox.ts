@@ -1,4 +1,4 @@
-import { log, Orv, util } from "#framework";
+import { Orv, util } from "#framework";
 import { fill, type Panel } from "#library/dialogParts";
 import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
 import { readShared, share, tellPages } from "#library/pages";
@@ -6,7 +6,7 @@ import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { mainShell } from "./mainShell.ts";
 import { makeMessageActions } from "./messageActions.ts";
-import { type MessageRow, makeRowMaker, readMsgCount } from "./messageRows.ts";
+import { fetchMessages, type MessageRow, makeRowMaker, readMsgCount } from "./messageRows.ts";
 import { makeLine, makeMoreLink, makeRedPill } from "./sectionBox.ts";
 
 const SHOWN = 5;
@@ -90,17 +90,20 @@ export function makeMessageBox() {
       return show([makeFiller(face, makeNote("暂无消息"))]);
     }
     const drawn = rows.flatMap((row) => {
-      const hold = () => actions.askToDelete(row, () => forget([row.r_id]));
+      const hold = () => actions.askToDelete(row, () => forget(({ r_id }) => r_id === row.r_id));
       return [makeRow(row, () => actions.dealMsg(row), hold), makeLine()];
     });
     const tail = new Orv.Panel({ width: "100%", hAlign: "right", paddingRight: 12 });
     show([...drawn, fill(tail, [makeMoreLink(() => shell.selectTab2())])]);
   };
-  /** Drops rows at once; the next messages then take their place. */
-  const forget = (ids: unknown[]) => {
-    draw(state.rows.filter(({ r_id }) => !ids.includes(r_id)));
-    tellPages("refreshNfList", null);
+  /** Drops messages at once; the next ones then take their place. */
+  const drop = (isGone: (row: MessageRow) => boolean) => {
+    draw(state.rows.filter((row) => !isGone(row)));
     loadNfData();
+  };
+  const forget = (isDeleted: (row: MessageRow) => boolean) => {
+    drop(isDeleted);
+    tellPages("refreshNfList", null);
   };
 
   const loadNfData = () => {
@@ -113,16 +116,10 @@ export function makeMessageBox() {
       state.isLoading = false;
       work();
     };
-    const request = { pageindex: 1, pagesize: SHOWN };
-    AjaxUtil.submit(
-      methodUrl("PUSH_HISTORICAL_MSG"),
-      request,
-      AjaxUtil.TYPE_POST,
-      (reply) => settle(() => draw((util.stringToJson(reply)?.data || []).map(convertItem))),
-      (code, message) => {
-        log("messages", `加载消息列表失败:${code} ${message}`);
-        settle(() => state.rows.length === 0 && showFailure());
-      },
+    fetchMessages(
+      { pageindex: 1, pagesize: SHOWN },
+      (messages) => settle(() => draw(messages.map(convertItem))),
+      () => settle(() => state.rows.length === 0 && showFailure()),
     );
   };
   const showWaiting = () => show([makeFiller(new Orv.Progress({ width: 26, height: 26 }))]);
@@ -143,9 +140,8 @@ export function makeMessageBox() {
     const fail = () => diyAlert("清除消息失败，请稍后再试！");
     const judge = (reply: string) => {
       if (reply !== "true") return fail();
-      draw([]);
+      forget(() => true);
       readMsgCount(header.showCount);
-      tellPages("refreshNfList", null);
     };
     const request = { isSpecial: "0" };
     AjaxUtil.submit(methodUrl("PUSH_CLEAR_ALL_MSG"), request, AjaxUtil.TYPE_POST, judge, fail);
@@ -181,8 +177,7 @@ export function makeMessageBox() {
       const ids = util.stringToJson(readShared("tempNFids"));
       if (!Array.isArray(ids)) return;
       share("tempNFids", "0");
-      draw(state.rows.filter(({ r_id }) => !ids.includes(r_id)));
-      loadNfData();
+      drop(({ r_id }) => ids.includes(r_id));
     },
   };
 }

@@ -1,0 +1,37 @@
+import { expect, test, vi } from "vitest";
+import { createServices } from "../../../../../demo/index.ts";
+import { mailboxOf, pushMessage } from "../../../../../demo/messages.ts";
+import { startSignedIn } from "../../../../../tests/signedIn.ts";
+
+const OPERATIONS_APP = "com.quillmere.mobile.KRVT";
+
+/** The store offers the operations app, here as a web app. */
+function offerOperationsApp(services: ReturnType<typeof createServices>) {
+  const { fetch } = services;
+  const app = { appId: OPERATIONS_APP, id: "app9", name: "运营门户", type: "4", ver: "1", icon: "" };
+  services.fetch = async (request) =>
+    request.url.includes("empAppList") ? Response.json({ code: 1, data: [app] }) : fetch(request);
+}
+
+const untyped = { beanId: "d1", beanWriteId: "w1", beanState: "fw" };
+
+test.each<[string, object, string]>([
+  ["a document that lacks its type", { from: "OA", temp: "waitdo", data: untyped }, "/main/mainPage.html"],
+  [
+    "news of the intranet",
+    { from: "Intranet", temp: "tarnalStage", data: { contentId: "101" } },
+    "/intranet/contentDetailPage.html",
+  ],
+  ["the operations app, which is installed first", { from: OPERATIONS_APP }, "/appstore/openHtmlPage.html"],
+])("a message of %s is read, whatever it opens", async (_kind, content, page) => {
+  const services = createServices();
+  offerOperationsApp(services);
+  const { memory } = services;
+  const owner = mailboxOf(memory.accounts.find(({ name }) => name === "uam01")!);
+  const message = pushMessage(memory, owner, { title: "消息", summary: "请看这里", content });
+  const person = await startSignedIn({ as: "uam01", services });
+  await person.taps("工作台");
+  await person.taps("请看这里");
+  await person.isOn(page);
+  await vi.waitFor(() => expect(message.marked).toBe(1));
+});
