@@ -25,6 +25,20 @@ export interface MessageGroup {
   titleImage: string;
 }
 
+/** What a photo of the user's face is taken for. */
+export interface FaceOrder {
+  fromPage: "faceRecognitionLogin" | "faceRecognitionCancel" | "index";
+  /** Whether the user has registered their face. */
+  isRegisterFaceFlag?: boolean;
+}
+
+/** What has become of the user's registered face. */
+export interface FaceResult {
+  registerFace?: "success";
+  recognition?: "success";
+  cancelFace?: "success";
+}
+
 /** A colleague as the OA address book lists them, in one of their departments. */
 export interface AddressPerson {
   userName: string;
@@ -40,12 +54,19 @@ export interface PhoneBookPerson {
   deptId: string;
 }
 
+/** Why somebody is to draw a new unlock pattern, and from which page they have come. */
+export interface GestureOrder {
+  action: "open" | "update" | "forget";
+  from?: "login" | "setting";
+}
+
 /** The portal's pages, with the parameters that "onLoad" gets. */
 export interface PortalPages {
   "/index.html": undefined;
   "/introPage.html": undefined;
   "/login.html": undefined;
   "/loginSSO.html": undefined;
+  "/loginGesture.html": undefined;
   "/main/mainPage.html": undefined;
   "/main/msgList.html": MessageGroup;
   "/uam/uamActivation.html": Record<string, unknown>;
@@ -56,7 +77,8 @@ export interface PortalPages {
   "/help/helpListPage.html": undefined;
   "/help/findPassword.html": undefined;
   "/appstore/appDetailsPage.html": Record<string, unknown>;
-  "/appstore/appListPage.html": { params: "mainPage" };
+  /** The page below, or what it would hand back by itself. */
+  "/appstore/appListPage.html": { params: "mainPage" | HomeChange };
   "/appstore/diyAppsPage.html": { params: "mainPage" };
   /** The JSON text of the web app's record. */
   "/appstore/openHtmlPage.html": string;
@@ -64,6 +86,12 @@ export interface PortalPages {
   "/me/avatarSettingPage.html": undefined;
   "/me/settingsPage.html": undefined;
   "/me/faceRecognitionSetting.html": undefined;
+  "/me/faceRecognition.html": FaceOrder;
+  "/me/gestureSettingPage.html": undefined;
+  "/me/forgetGesturePage.html": GestureOrder;
+  "/me/writeGesturePage.html": undefined;
+  "/me/oldGesturePage.html": undefined;
+  "/me/updateGesturePage.html": undefined;
   "/me/qCode.html": undefined;
   "/me/contactUs.html": undefined;
   "/intranet/mineIntranet.html": undefined;
@@ -106,6 +134,9 @@ export interface OaPages {
   "/read/readPage.html": { bean: string };
 }
 
+/** "YES1": apps of the home screen have changed; "YES2": only others have. */
+export type HomeChange = "YES1" | "YES2" | "NO";
+
 /** What "onBack" of the page below gets when a page closes with a result. */
 export interface BackResults {
   /** After signing in again over a page whose session had ended. */
@@ -116,8 +147,11 @@ export interface BackResults {
   "/me/avatarSettingPage.html": "AVATAR";
   /** Whether face sign-in was switched on, which ends the other quick ways to sign in. */
   "/me/faceRecognitionSetting.html": { openFaceRecognition: boolean };
-  /** "YES1": apps of the home screen have changed; "YES2": only others have. */
-  "/appstore/diyAppsPage.html": "YES1" | "YES2" | "NO";
+  "/me/faceRecognition.html": FaceResult;
+  "/me/writeGesturePage.html": { from: "setSuccess" };
+  "/me/updateGesturePage.html": { from: "setSuccess" };
+  "/appstore/diyAppsPage.html": HomeChange;
+  "/appstore/appListPage.html": HomeChange;
   /** A document that was opened from a message has been handled: the message lists are out of date. */
   "/main/mainPage.html": "NFneedRefresh";
   /** Messages have been read or deleted there. */

@@ -1,7 +1,8 @@
 import qrcode from "qrcode";
 import { expect, test, vi } from "vitest";
 import { Orv, toast, util } from "#framework";
-import { type Person, startPhone } from "../../tests/phone.ts";
+import { startPhone } from "../../tests/phone.ts";
+import { choose, drawPicture } from "../../tests/photos.ts";
 // Loaded here already, so that no test waits for them.
 import "../device/cropScreen.ts";
 import "../device/scanScreen.ts";
@@ -21,22 +22,6 @@ const phoneWith = (go: () => void) =>
       },
     },
   });
-
-async function choose(phone: Person, ...files: File[]) {
-  const input = await vi.waitFor(() => phone.screen.querySelector<HTMLInputElement>("input[type=file]")!);
-  const chosen = new DataTransfer();
-  for (const file of files) chosen.items.add(file);
-  input.files = chosen.files;
-  input.dispatchEvent(new Event("change"));
-}
-
-async function drawPicture(width: number, height: number, type = "image/png") {
-  const canvas = new OffscreenCanvas(width, height);
-  const pen = canvas.getContext("2d")!;
-  pen.fillStyle = "#3060a0";
-  pen.fillRect(0, 0, width, height / 2);
-  return new File([await canvas.convertToBlob({ type })], "photo.png", { type });
-}
 
 const sizeOf = async (file: Blob) => {
   const { width, height } = await createImageBitmap(file);

@@ -5,7 +5,7 @@ import { openPortalPage } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { hasUnifiedLogin, isSwitchedOn, readLoginType, readUamUser, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
 import { signInByFace } from "./common/signIn/faceCheck.ts";
 import { askFingerprint } from "./common/signIn/fingerprint.ts";
 import { makeCodeButton, makeInputRow, makeNameRow, makePasswordRow } from "./common/signIn/inputRows.ts";
@@ -111,16 +111,13 @@ function makeForm() {
 
 function askForCode({ pracct, password }: { pracct: string; password: string }, countDown: () => void) {
   const judge = (text: string) => {
-    closeWaitDialog();
     const { resultCode, resultDesc } = util.stringToJson(text) || {};
-    if (resultCode !== "0000") return diyAlert(resultDesc || "验证码获取失败");
+    if (resultCode !== "0000") return stopWaiting(resultDesc || "验证码获取失败");
+    closeWaitDialog();
     countDown();
     toast(CODE_SENT);
   };
-  const fail = (code?: string) => {
-    closeWaitDialog();
-    diyAlert(code === "0" || code === "403" ? "请求超时" : "验证码获取失败");
-  };
+  const fail = (code?: string) => stopWaiting(code === "0" || code === "403" ? "请求超时" : "验证码获取失败");
   showWaitDialog();
   AjaxUtil.submit(Orv.uam.getIfUrl("GETRANDOMCODE"), { pracct, password }, AjaxUtil.TYPE_POST, judge, fail);
 }

@@ -82,21 +82,21 @@ export function makeMainButton(value: string, act: () => void) {
   return button;
 }
 
+/** Leaves the page as if nothing had been typed. */
+export function makeCancelButton(cancel: () => void) {
+  const look = { class: "orv-button-gray", width: "100%", fontSize: 18, marginTop: 12 };
+  const button = new Orv.Button({ ...look, value: "取消" });
+  button.setColor(GREY);
+  button.addEvent("onClick", cancel);
+  return button;
+}
+
 /** The column of a page that binds an account of another system to the one that is signed in. */
 export function makeBindingColumn(heading: string, rows: Widget[], bind: () => void, cancel: () => void) {
   const bindButton = makeMainButton("绑定", bind);
   bindButton.setMarginTop(24);
-  const cancelButton = new Orv.Button({
-    value: "取消",
-    class: "orv-button-gray",
-    width: "100%",
-    fontSize: 18,
-    marginTop: 12,
-  });
-  cancelButton.setColor(GREY);
-  cancelButton.addEvent("onClick", cancel);
   const title = new Orv.Label({ value: heading, width: "100%", fontSize: 16, marginBottom: 8 });
-  return makeSignInColumn(title, ...rows, bindButton, cancelButton);
+  return makeSignInColumn(title, ...rows, bindButton, makeCancelButton(cancel));
 }
 
 export const makeReminder = (value: string) =>
