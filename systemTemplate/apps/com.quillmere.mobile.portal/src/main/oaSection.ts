@@ -22,7 +22,7 @@ export function makeOaSection() {
     const cells = shell.appData.map((tile) => {
       const { cell, icon } = makeAppCell(tile, () => update.settle(tile, () => openOaApps(tile)));
       if (tile.id === "OAtodo") {
-        const place = { position: "relative", top: -2, left: 24, width: 30, hAlign: "center" };
+        const place = { position: "relative", top: -2, left: 22, width: 34, hAlign: "center" };
         state.newMark = makeRedPill("NEW", place).panel;
         state.newMark.setDisplay(state.hasNewWork);
         icon.add(state.newMark);
