@@ -71,7 +71,7 @@ function makeLine(caption: string, control: Control | undefined, onTap: () => vo
 }
 
 function makeHeader() {
-  const name = new Orv.Label({ fontSize: 26, color: "#FFFFFF", numberOfLines: 2, maxWidth: 250 });
+  const name = new Orv.Label({ fontSize: 26, color: "#FFFFFF", maxWidth: 250 });
   const wheel = new Orv.Progress({ width: 22, height: 22, color: "#FFFFFF", marginLeft: 10 });
   const badge = (picture: string) =>
     new Orv.Image({ src: `/images/contact/${picture}.png`, width: 18, height: 18, marginRight: 6 });
