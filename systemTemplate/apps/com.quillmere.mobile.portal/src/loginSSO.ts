@@ -2,7 +2,7 @@ import { Orv, toast, util } from "#framework";
 import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
+import { AjaxUtil, failureWords } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { hasUnifiedLogin, isSwitchedOn, readLoginType, readUamUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
@@ -117,7 +117,7 @@ function askForCode({ pracct, password }: { pracct: string; password: string }, 
     countDown();
     toast(CODE_SENT);
   };
-  const fail = (code?: string) => stopWaiting(code === "0" || code === "403" ? "请求超时" : "验证码获取失败");
+  const fail = (code?: string) => stopWaiting(failureWords(code, "验证码获取失败"));
   showWaitDialog();
   AjaxUtil.submit(Orv.uam.getIfUrl("GETRANDOMCODE"), { pracct, password }, AjaxUtil.TYPE_POST, judge, fail);
 }

@@ -2,7 +2,7 @@ import { Orv, toast, util } from "#framework";
 import { diyAlert } from "#library/dialogs";
 import { openOaPage } from "#library/pages";
 import { OA_APP } from "#library/profile";
-import { AjaxUtil } from "#library/requests";
+import { AjaxUtil, failureWords } from "#library/requests";
 import { methodUrl, servers } from "#library/servers";
 import { hasUnifiedLogin, readOaUser } from "#library/user";
 import { closeInternetDiglog, closeWaitDialog, showInternetDiglog, showWaitDialog } from "#library/waiting";
@@ -63,7 +63,7 @@ function signInToOa({ codeId }: ScannedCode) {
     },
     (code) => {
       closeWaitDialog();
-      diyAlert(code === "0" || code === "403" ? "请求超时" : "加载失败");
+      diyAlert(failureWords(code, "加载失败"));
     },
   );
 }

@@ -1,7 +1,7 @@
 import { Orv, system, toast, util } from "#framework";
 import { diyAlert } from "#library/dialogs";
 import type { RememberedUser } from "#library/rememberedUsers";
-import { AjaxUtil } from "#library/requests";
+import { AjaxUtil, failureWords } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { closeWaitDialog, stopWaiting } from "#library/waiting";
 import { makeCodeButton, makeInputRow, makeNameRow, makePasswordRow } from "./inputRows.ts";
@@ -40,7 +40,7 @@ function fetchCode(credentials: OaCredentials, onSent: (orgId: string) => void) 
     closeWaitDialog();
     onSent(reply.orgId ?? "");
   };
-  const fail = (code?: string) => stopWaiting(code === "0" || code === "403" ? "请求超时" : "验证码获取失败");
+  const fail = (code?: string) => stopWaiting(failureWords(code, "验证码获取失败"));
   const url = methodUrl("TARNOA_POST_VERIFYCODE");
   AjaxUtil.submit(url, { ...credentials }, AjaxUtil.TYPE_POST, judge, fail);
 }
