@@ -45,10 +45,11 @@ export function makeMessageListView(behaviour: MessageListBehaviour) {
   };
 
   const actions = makeMessageActions({
-    reload: behaviour.reload,
+    reload: () => behaviour.reload(),
     refreshLater(row) {
       const index = state.rows.findIndex((shown) => "r_id" in shown && shown.r_id === row.r_id);
-      if (index >= 0) view.updateItem(index, { ...row, template: "template7", market: 1 });
+      const shown = state.rows[index];
+      if (shown) view.updateItem(index, Object.assign(shown, { template: "template7", market: 1 }));
       behaviour.refreshLater();
     },
   });
