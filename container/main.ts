@@ -1,6 +1,7 @@
 import "@fontsource/noto-sans-sc/400.css";
 import "@fontsource/noto-sans-sc/700.css";
 import "./style/index.css";
+import { hearBrowserBack } from "./phone/browserBack.ts";
 import { becomeOnlyTab } from "./phone/onlyTab.ts";
 import { Phone } from "./phone/phone.ts";
 
@@ -10,4 +11,5 @@ const asked = import.meta.env.DEV ? new URLSearchParams(location.search) : new U
 const root = document.getElementById("desk")!;
 await becomeOnlyTab(root, "phone");
 const phone = new Phone({ root });
+hearBrowserBack(phone);
 await phone.start(asked.get("page") ?? undefined, undefined, asked.get("app") ?? undefined);
