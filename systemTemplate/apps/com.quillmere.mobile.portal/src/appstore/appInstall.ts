@@ -6,45 +6,85 @@ import { closeProgressDialog, setProgress, showProgressDialog } from "#library/w
 
 const NETWORK_FAILURES = ["0", "403"];
 
-/**
- * Installs an app of the store while the user watches. Who has closed the progress dialog does something else by
- * now, so `isWatched` tells whether to go on to the app.
- */
-export function installWithProgress(app: AppInfo, onInstalled: (isWatched: boolean) => void) {
-  let isWatched = true;
-  showProgressDialog("正在下载安装中...", () => {
-    isWatched = false;
-  });
-  const close = () => {
-    if (isWatched) closeProgressDialog();
-  };
-  AppManager.installApp(
-    app,
-    () => {
-      close();
-      onInstalled(isWatched);
-    },
-    (code, message) => {
-      close();
-      toast(NETWORK_FAILURES.includes(String(code)) ? "请求超时" : message);
-    },
-    (fraction) => {
-      if (isWatched) setProgress(fraction);
-    },
-  );
+/** What the user hears when the store's service failed. */
+export const describeFailure = (code: string | undefined, message: string) =>
+  NETWORK_FAILURES.includes(String(code)) ? "请求超时" : message;
+
+interface Installing {
+  text: string;
+  apps: AppInfo[];
+  onInstalled: (app: AppInfo) => void;
+  /**
+   * Runs when all have been tried. Who has closed the progress dialog does something else by now: then the apps
+   * still come, but `isWatched` is false.
+   */
+  onEnd?: (isWatched: boolean) => void;
 }
+
+/** Installs apps one after the other; one that fails doesn't keep the others back. */
+function installInTurn({ text, apps, onInstalled, onEnd }: Installing) {
+  const state = { isWatched: true };
+  showProgressDialog(text, () => {
+    state.isWatched = false;
+  });
+  const installNext = (index: number) => {
+    const app = apps[index];
+    if (!app) {
+      if (state.isWatched) closeProgressDialog();
+      return onEnd?.(state.isWatched);
+    }
+    AppManager.installApp(
+      app,
+      () => {
+        onInstalled(app);
+        installNext(index + 1);
+      },
+      (code, message) => {
+        toast(describeFailure(code, message));
+        installNext(index + 1);
+      },
+      (fraction) => {
+        if (state.isWatched) setProgress((index + fraction) / apps.length);
+      },
+    );
+  };
+  installNext(0);
+}
+
+/** Installs an app; `isWatched` tells whether the user still waits for it and wants to go on to it. */
+export function installWithProgress(app: AppInfo, onInstalled: (isWatched: boolean) => void) {
+  const state = { isInstalled: false };
+  installInTurn({
+    text: "正在下载安装中...",
+    apps: [app],
+    onInstalled() {
+      state.isInstalled = true;
+    },
+    onEnd: (isWatched) => state.isInstalled && onInstalled(isWatched),
+  });
+}
+
+export const updateAllWithProgress = (
+  apps: AppInfo[],
+  onInstalled: (app: AppInfo) => void,
+  onEnd: () => void,
+) => installInTurn({ text: "正在更新应用中...", apps, onInstalled, onEnd });
+
+/** What a newer version of an app brings, before it's opened or updated. */
+export const describeUpdate = ({ name, ver, updateType, updateLog = "" }: AppInfo) =>
+  `${name} v${ver} 已发布\n${updateType === "1" ? "需要更新后方可运行" : `新版特性: ${updateLog}`}`;
 
 interface UpdateOffer {
   update: AppInfo;
   /** What the user is told of the update. */
-  text: string;
+  text?: string;
   install: () => void;
   /** Opens the version that is installed. */
   open: () => void;
 }
 
 /** Asks before an app opens that has a newer version; an update that is neither required nor optional isn't asked about. */
-export function offerAppUpdate({ update, text, install, open }: UpdateOffer) {
+export function offerAppUpdate({ update, text = describeUpdate(update), install, open }: UpdateOffer) {
   const isRequired = update.updateType === "1";
   if (!isRequired && update.updateType !== "2") return install();
   const question = { content: text, cancelTips: isRequired ? "返回" : "跳过更新", sureTips: "下载更新" };

@@ -1,18 +1,14 @@
 import { Orv } from "#framework";
-import { AppManager } from "#library/appstore/manager";
 import { TYPE_MORE } from "#library/appstore/opening";
 import { fill } from "#library/dialogParts";
-import { diyAlert } from "#library/dialogs";
 import { fillGrid, makeAppCell, makeGrid } from "../appstore/appGrid.ts";
 import { installWithProgress, offerAppUpdate } from "../appstore/appInstall.ts";
 import { DiyManager } from "../appstore/diyMgr.ts";
+import { openStoreApp } from "../appstore/openStoreApp.ts";
 import { checkHomeApps, type HomeApp, readHomeApps } from "./homeApps.ts";
 import { makeMoreLink, makeSection } from "./sectionBox.ts";
 
-const openApp: typeof AppManager.openApp = (app) =>
-  AppManager.openApp(app, undefined, () => diyAlert("打开应用失败"));
-
-const openStore = () => openApp({ name: "更多", type: TYPE_MORE });
+const openStore = () => openStoreApp({ name: "更多", type: TYPE_MORE });
 
 /** What stands there until the user has put apps on the workbench. */
 function makeEmptyNote() {
@@ -54,16 +50,14 @@ export function makeAppSection() {
   };
   const open = (app: HomeApp) => {
     const { update } = app;
-    if (!update) return openApp(app);
-    const news = update.updateType === "1" ? "需要更新后方可运行" : `新版特性: ${update.updateLog ?? ""}`;
+    if (!update) return openStoreApp(app);
     offerAppUpdate({
       update,
-      text: `${update.name} v${update.ver} 已发布\n${news}`,
-      open: () => openApp(app),
+      open: () => openStoreApp(app),
       install: () =>
         installWithProgress(update, (isWatched) => {
           refresh();
-          if (isWatched) openApp(update);
+          if (isWatched) openStoreApp(update);
         }),
     });
   };
@@ -79,7 +73,7 @@ export function makeAppSection() {
       if (checked.length < apps.length || checked.some(({ update }) => update)) draw();
     });
   };
-  return { panel: makeSection("微应用", makeMoreLink(openStore), grid), refresh };
+  return { panel: makeSection("微应用", makeMoreLink("更多微应用", openStore), grid), refresh };
 }
 
 const makeRemoveBadge = () =>

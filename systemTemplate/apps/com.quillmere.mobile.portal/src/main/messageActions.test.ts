@@ -2,6 +2,8 @@ import { expect, test, vi } from "vitest";
 import { createServices } from "../../../../../demo/index.ts";
 import { mailboxOf, pushMessage } from "../../../../../demo/messages.ts";
 import { startSignedIn } from "../../../../../tests/signedIn.ts";
+// Fetched before the first test, whose waiting has an end.
+import "./wkbTabPage.ts";
 
 const OPERATIONS_APP = "com.quillmere.mobile.KRVT";
 

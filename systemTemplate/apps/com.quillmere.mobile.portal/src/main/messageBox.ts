@@ -94,7 +94,7 @@ export function makeMessageBox() {
       return [makeRow(row, () => actions.dealMsg(row), hold), makeLine()];
     });
     const tail = new Orv.Panel({ width: "100%", hAlign: "right", paddingRight: 12 });
-    show([...drawn, fill(tail, [makeMoreLink(() => shell.selectTab2())])]);
+    show([...drawn, fill(tail, [makeMoreLink("更多消息", () => shell.selectTab2())])]);
   };
   /** Drops messages at once; the next ones then take their place. */
   const drop = (isGone: (row: MessageRow) => boolean) => {

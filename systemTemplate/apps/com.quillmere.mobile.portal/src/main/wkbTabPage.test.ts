@@ -10,6 +10,8 @@ import { packageFor } from "../../../../../tests/packages.ts";
 import type { Person } from "../../../../../tests/phone.ts";
 import { type SignedInOptions, startSignedIn } from "../../../../../tests/signedIn.ts";
 import { DiyManager } from "../appstore/diyMgr.ts";
+// Fetched before the first test, whose waiting has an end.
+import "./wkbTabPage.ts";
 
 const CANTEEN = "com.quillmere.microapp.canteen";
 const MEETING = "com.quillmere.microapp.meeting";

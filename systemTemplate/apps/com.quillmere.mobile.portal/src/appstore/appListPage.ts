@@ -1,0 +1,127 @@
+import { Orv, toast, util } from "#framework";
+import type { AppInfo } from "#library/appstore/appInfo";
+import { AppManager } from "#library/appstore/manager";
+import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { type BackResult, type HomeChange, openPortalPage } from "#library/pages";
+import { PORTAL_APP } from "#library/profile";
+import { screenShotControl } from "#library/screenRights";
+import { makeSearchBox } from "#library/searchBox";
+import { setRightNavButton, titleBar } from "#library/titleBar";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { describeFailure, installWithProgress, offerAppUpdate, updateAllWithProgress } from "./appInstall.ts";
+import { makeAppRow } from "./appRow.ts";
+import { DiyManager, HOME } from "./diyMgr.ts";
+import { openStoreApp } from "./openStoreApp.ts";
+import { loadStoreApps, type StoreApp } from "./storeApps.ts";
+
+/** All apps that the store offers to the user. */
+export default function appListPage() {
+  const { page } = Orv;
+  usePage({ title: "应用商店" });
+  const state = { apps: [] as StoreApp[], words: "", result: "NO" as HomeChange };
+  const list = new Orv.Panel({ layout: "VBox", width: "100%", height: "100%", overflow: "y" });
+  list.setBackgroundColor("#F2F3F5");
+
+  const say = (words: string, onClick = () => {}) => {
+    const box = new Orv.Panel({ width: "100%", height: 200, hAlign: "center", vAlign: "middle" });
+    box.add(new Orv.Label({ value: words, color: "#999999" }));
+    box.addEvent("onClick", onClick);
+    list.removeAll();
+    list.add(box);
+  };
+  const draw = () => {
+    const found = state.apps.filter(({ name }) => name.includes(state.words));
+    titleBar().rightNavButton.setVisibility(findOutdated().length > 0);
+    if (found.length === 0) return say(state.words ? "没有找到应用" : "暂无可下载应用~");
+    list.removeAll();
+    for (const app of found) {
+      const showDetails = () =>
+        openPortalPage("/appstore/appDetailsPage.html", { ...app, isRefresh: state.result });
+      list.add(makeAppRow(app, { goOn: () => goOn(app), uninstall: () => uninstall(app), showDetails }));
+    }
+  };
+  const findOutdated = () => state.apps.filter((app) => app.state === "outdated");
+
+  const load = () => {
+    if (!util.isNetworkAvailable()) return say("请检查网络连接", load);
+    showWaitDialog();
+    const show = (apps: StoreApp[]) => {
+      closeWaitDialog();
+      state.apps = apps;
+      draw();
+    };
+    loadStoreApps(show, (code, message) => {
+      closeWaitDialog();
+      if (state.apps.length === 0) say("获取列表失败，点击重试", load);
+      // Without a code the user has been told already.
+      if (code !== undefined) diyAlert(describeFailure(code, message));
+    });
+  };
+
+  /** The page below is told whether its apps have changed. */
+  const noteChange = ({ appId }: AppInfo) => {
+    if (DiyManager.searchTableClassify(appId) === HOME) state.result = "YES1";
+    else if (state.result === "NO") state.result = "YES2";
+  };
+  const noteInstalled = (app: AppInfo) => {
+    DiyManager.insertTable(app.appId);
+    noteChange(app);
+    state.apps = state.apps.map((known) =>
+      known.appId === app.appId ? { ...known, state: "installed" } : known,
+    );
+  };
+  const install = (app: StoreApp) =>
+    installWithProgress(app, (isWatched) => {
+      noteInstalled(app);
+      draw();
+      if (isWatched && app.type !== AppManager.TYPE_ANDROID) openStoreApp(app);
+    });
+  const goOn = (app: StoreApp) => {
+    const open = () => openStoreApp(AppManager.getInstalledAppDetails(app.appId) ?? app);
+    if (app.state === "installed") open();
+    else if (app.state === "missing") install(app);
+    else offerAppUpdate({ update: app, open, install: () => install(app) });
+  };
+  const uninstall = (app: StoreApp) => {
+    const succeed = () => {
+      noteChange(app);
+      DiyManager.deleteTable(app.appId);
+      if (app.type === AppManager.TYPE_ANDROID) diyAlert("请手动卸载安装在手机中的应用");
+      else toast("应用卸载成功");
+      load();
+    };
+    const remove = () => AppManager.uninstallApp(app, succeed, () => toast("应用卸载失败"));
+    diyConfirmFitOld(`确认要卸载 ${app.name} 应用吗？`, remove);
+  };
+
+  const search = (words: string) => {
+    state.words = words;
+    if (state.apps.length > 0) draw();
+  };
+  const { panel, input } = makeSearchBox({ onSearch: search, onClear: () => search("") });
+  input.setEmptyText("输入应用名称");
+  page.add(panel);
+  page.add(list);
+
+  const leave = () => {
+    page.goBack({ params: state.result, animation: "slideright" });
+    return true;
+  };
+  titleBar().backButton.addEvent("onClick", leave);
+  page.addEvent("onPressBackKey", leave);
+  setRightNavButton("全部更新", () => updateAllWithProgress(findOutdated(), noteInstalled, draw));
+  titleBar().rightNavButton.setVisibility(false);
+  page.addEvent("onLoad", (given?: { params?: "mainPage" | HomeChange }) => {
+    if (given?.params && given.params !== "mainPage") state.result = given.params;
+    load();
+    screenShotControl();
+  });
+  page.addEvent("onBack", (result: BackResult) => {
+    Orv.setCurrentAppId(PORTAL_APP);
+    if (result !== "YES1" && result !== "YES2") return;
+    if (state.result !== "YES1") state.result = result;
+    load();
+  });
+  page.render();
+}
