@@ -24,7 +24,7 @@ export interface PageParts {
  */
 export function usePage(parts: PageParts = {}) {
   const { title, hasWatermark, isMiddleTaken, isGuarded = true, onShortAbsence } = parts;
-  // Both are settled now: the page may later make the other app current, or sign somebody in.
+  // Settled now: the page may later make the other app the current one.
   profile();
   Orv.NF.init(`${servers().PUSH_SERVER}/readMsg`);
   const hasTitleBar = title !== undefined;

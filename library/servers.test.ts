@@ -7,6 +7,7 @@ import {
   refreshOALoginServer,
   uamconf,
 } from "./servers.ts";
+import { userPreference } from "./user.ts";
 
 const config = { apiGatewayAddress: "https://gw", LAWSERVER: "https://law/" };
 const GROUP = "https://gw/oa/api";
@@ -32,6 +33,15 @@ test.each([
     expect(methodUrl("LAWTODOLIST")).toBe("https://law/external-sys/api/moa/lasTodoList");
     expect(getOppositeOAFileDownloadUrl()).toBe(`${opposite}/index/index!FileDownLoad.action`);
     expect(getMailUrl()).toBe(mail);
+  });
+});
+
+test("an OA account that is bound while a page is open counts there at once", async () => {
+  const { run } = await openLibraryPage({ config, stored: { userinfo: "", "7_curCompanyFlag": "1" } });
+  run(() => {
+    expect(methodUrl("TARNOA_POST_GETWAITDOLIST")).toContain(GROUP);
+    userPreference().put("userinfo", JSON.stringify({ userID: "7" }));
+    expect(methodUrl("TARNOA_POST_GETWAITDOLIST")).toContain(BANK);
   });
 });
 

@@ -6,15 +6,19 @@ import { readCompanyFlag } from "./user.ts";
 const BANK = "1";
 const GROUP = "2";
 
-/** The servers of this installation, with the OA back end on which the signed-in account lives as `SERVER`. */
-function findServers() {
+const hasBankAccount = () => readCompanyFlag() === BANK;
+
+/** The servers of this installation. */
+export const servers = perPage(() => {
   const config = Orv.getClientConfig();
   const SERVERGROUP = `${config.apiGatewayAddress}/oa/api`;
   const SERVERBANK = `${config.apiGatewayAddress}/oa-xc/api`;
-  const isBank = readCompanyFlag() === BANK;
-  log("server", isBank ? "银行" : "集团");
+  log("server", hasBankAccount() ? "银行" : "集团");
   return {
-    SERVER: isBank ? SERVERBANK : SERVERGROUP,
+    /** The OA back end of the signed-in account, which the user may bind while pages are open. */
+    get SERVER() {
+      return hasBankAccount() ? SERVERBANK : SERVERGROUP;
+    },
     SERVERGROUP,
     SERVERBANK,
     safetyURL: `${config.apiGatewayAddress}/krvt/oauth/api`,
@@ -29,12 +33,9 @@ function findServers() {
     INTRANETURL: config.INTRANETURL,
     LAWSERVER: config.LAWSERVER,
   };
-}
+});
 
-export type Server = keyof ReturnType<typeof findServers>;
-
-/** Chosen when the page opens: a sign-in that changes the back end takes effect on the next page. */
-export const servers = perPage(findServers);
+export type Server = keyof ReturnType<typeof servers>;
 
 /** Operations that a sign-in page has pointed at another back end. */
 const repointed = perPage(() => new Map<EndpointKey, string>());
