@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { share } from "#library/pages";
+import { share, tellPages } from "#library/pages";
 import { readUamUser, userPreference } from "#library/user";
 import { createServices } from "../../../../../demo/index.ts";
 import { operationOf } from "../../../../../demo/misbehaviour.ts";
@@ -83,6 +83,18 @@ test("without an OA account its functions lead to binding one", async () => {
   await person.sees(/^该功能需要与OA系统绑定后才可使用/);
   await person.taps("确认");
   await person.isOn("/uam/bindOAPage.html");
+});
+
+test("an OA account that has just been bound opens its functions, and brings its rights", async () => {
+  const person = await openWorkbench({ as: "uam02" });
+  run(person, () => {
+    const user = { userID: "1003", userId: "1003", SecretaryLeaderId: "1101" };
+    userPreference().put("userinfo", JSON.stringify(user));
+    userPreference().put("uamuserinfo", JSON.stringify({ ...readUamUser(), onlyUam: "0" }));
+    tellPages("fromBindOA", null);
+  });
+  await person.taps("领导待办");
+  await person.isOn("/secretaryAndLeader/leaderTodoListPage.html");
 });
 
 test("an OA account that couldn't be looked up at the sign-in is found by the first tap", async () => {

@@ -6,6 +6,7 @@ import { makeAppSection } from "./appSection.ts";
 import { mainShell } from "./mainShell.ts";
 import { makeMessageBox } from "./messageBox.ts";
 import { makeOaSection } from "./oaSection.ts";
+import { makeOaTiles } from "./oaTileList.ts";
 
 /** The workbench: the OA app's functions, the user's own apps and the newest messages. */
 export default function wkbTabPage() {
@@ -36,6 +37,11 @@ export default function wkbTabPage() {
     shell.loadNFHomeData = messages.loadNFHomeData;
     onTold("updateWorkBench", apps.refresh);
     onTold("updateTodoIcon", ({ flag }) => oa.showNewWork(flag === true));
+    onTold("fromBindOA", () => {
+      // The OA account that has just been bound brings its own rights.
+      shell.appData = makeOaTiles();
+      oa.initOAAppDiv();
+    });
     oa.showNewWork(shell.hasNewWork);
     oa.initOAAppDiv();
     apps.refresh();
