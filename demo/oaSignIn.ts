@@ -91,7 +91,7 @@ function checkCredentials(memory: Memory, server: OaServer, name: string, sent: 
   return { account, user };
 }
 
-/** Binding and the gesture password check the credentials alone; they bring no token and open no session. */
+/** Binding checks the credentials alone; it brings no token and opens no session. */
 async function openSession(c: Context, memory: Memory, account: Account, user: Colleague) {
   const { token } = await readFields(c, "token");
   if (!token) return;

@@ -3,22 +3,12 @@ import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
 import { readRememberedUser } from "#library/rememberedUsers";
-import { AjaxUtil } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
-import { methodUrl } from "#library/servers";
 import { isSwitchedOn, LOGINTYPE_OA, readLoginType, readOaUser, userPreference } from "#library/user";
 import { stopWaiting } from "#library/waiting";
 import { askFingerprint } from "./common/signIn/fingerprint.ts";
-import { makeOaCredentialForm, type OaProof } from "./common/signIn/oaCredentialForm.ts";
-import {
-  explainRefusal,
-  finishOaSignIn,
-  hasAccount,
-  makeLoginToken,
-  readDepartments,
-  readReply,
-  reportStrangeReply,
-} from "./common/signIn/oaSignIn.ts";
+import { makeOaCredentialForm } from "./common/signIn/oaCredentialForm.ts";
+import { sendOaSignIn } from "./common/signIn/oaSignInRequest.ts";
 import { hasLoginToken, quickSignIn } from "./common/signIn/quickSignIn.ts";
 import {
   makeBiometricEntry,
@@ -41,6 +31,12 @@ const REMINDER =
 const FINGERPRINT_HELP =
   "温馨提示：\n1.用户首次使用请前往“我的”-“指纹/面容登录设置”进行操作\n2.请确认手机系统具备指纹功能且该功能已经打开";
 
+const REFUSALS = {
+  refusalWords: "登录发生错误",
+  onRefusal: stopWaiting,
+  failureWords: "连接OA服务器超时!",
+};
+
 /** Signs in with an OA account. */
 export default function login() {
   const { page } = Orv;
@@ -59,7 +55,9 @@ export default function login() {
     makeSignInColumn(
       ...form.rows,
       makeEnds(remember.panel, help),
-      makeMainButton("OA账号登录", () => form.submit(signIn)),
+      makeMainButton("OA账号登录", () =>
+        form.submit((proof, backEnd) => sendOaSignIn({ ...REFUSALS, proof, backEnd })),
+      ),
       makeLink("使用统一认证账号登录", "/images/login/exchange.png", () =>
         openPortalPage("/loginSSO.html", undefined, { isReplacing: true }),
       ),
@@ -112,32 +110,6 @@ function fillWhenNamed(form: Form) {
     filled.name = name;
     fillFromRow(form, name);
   });
-}
-
-function signIn(proof: OaProof, backEnd: string) {
-  const token = makeLoginToken(proof.name, proof.password);
-  const request = { ...proof, token, encryption: "1", type: "oaLogin" };
-  const judge = (text: string) => {
-    const reply = readReply(text);
-    const refusal = explainRefusal(reply, "登录发生错误");
-    if (refusal) return stopWaiting(refusal);
-    const hasDepartments = String(reply.isMoreDept) === "true";
-    if (!hasDepartments && !hasAccount(reply)) {
-      stopWaiting("OA服务器发生异常!");
-      return reportStrangeReply(LOGINTYPE_OA, "login_error");
-    }
-    if (!hasDepartments) return finishOaSignIn({ proof, token, reply: text });
-    const choice = {
-      loginInfo: request,
-      deptsInfo: reply,
-      deptsArr: readDepartments(reply),
-      oaServerCurCompanyFlag: backEnd,
-      secretStr: token,
-    };
-    openPortalPage("/chooseDept.html", choice, { isReplacing: true });
-  };
-  const fail = () => stopWaiting("连接OA服务器超时!");
-  AjaxUtil.submit(methodUrl("TARNOA_POST_CHECKLOGIN"), request, AjaxUtil.TYPE_POST, judge, fail);
 }
 
 function signInByFingerprint() {
