@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
+import { drag } from "../../tests/drag.ts";
 import { type Person, startPhone } from "../../tests/phone.ts";
 import { FileStore } from "../storage/fileStore.ts";
 
@@ -92,17 +93,6 @@ test("a switch tells only the user's own moves", async () => {
   expect(heard).toEqual([["onChange", "true", "false"]]);
   expect((await phone.sees("免打扰")).ariaChecked).toBe("false");
 });
-
-/** Draws from place to place, given as shares of the element's size. */
-function drag(element: Element, ...places: [number, number][]) {
-  const { left, top, width, height } = element.getBoundingClientRect();
-  const types = ["pointerdown", ...places.slice(1).map(() => "pointermove"), "pointerup"];
-  for (const [index, type] of types.entries()) {
-    const [x, y] = places[Math.min(index, places.length - 1)];
-    const place = { clientX: left + x * width, clientY: top + y * height };
-    element.dispatchEvent(new PointerEvent(type, { ...place, pointerId: 1, bubbles: true }));
-  }
-}
 
 test("a pattern takes the points that its lines pass over", async () => {
   const { phone, widgets, heard } = await show(

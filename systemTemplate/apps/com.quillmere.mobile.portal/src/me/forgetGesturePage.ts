@@ -1,0 +1,72 @@
+import { Orv, system, toast, util } from "#framework";
+import { fill, makeBox, makeButton, makeButtonRow } from "#library/dialogParts";
+import { diyAlert } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { type GestureOrder, openPortalPage } from "#library/pages";
+import { screenShotControl } from "#library/screenRights";
+import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/user";
+import { makeTryCounter } from "../common/gesture/gesturePad.ts";
+import { readSignInPassword, switchGesture } from "../common/gesture/ownGesture.ts";
+import { makePasswordRow } from "../common/signIn/inputRows.ts";
+import { makeMainButton } from "../common/signIn/screenParts.ts";
+
+/** Asks for the sign-in password before a pattern is drawn. */
+export default function forgetGesturePage() {
+  const { page } = Orv;
+  usePage({ title: "手势密码设置" });
+  const opened: { order?: GestureOrder } = {};
+  const help = makeHelpDialog();
+  const tries = makeTryCounter("密码错误，剩余输入次数");
+  const { row, input } = makePasswordRow("请输入登陆密码");
+
+  const verify = () => {
+    system.hideKeyboard();
+    const typed = input.getValue();
+    if (!typed.trim()) return diyAlert("请输入正确的密码！");
+    if (!readOaUser() && !readUamUser()) return toast("登录信息有误");
+    if (tries.isOver()) return help.show();
+    if (typed === readSignInPassword()) return goOn(opened.order);
+    input.setValue("");
+    tries.countWrongOne();
+    if (tries.isOver()) help.show();
+  };
+
+  const look = { layout: "VBox", width: "100%", height: "-1", backgroundColor: "#FFFFFF" } as const;
+  const body = new Orv.Panel({ ...look, paddingLeft: 24, paddingRight: 24, paddingTop: 24 });
+  const purpose = new Orv.Label({ value: "请输入您的澜启通登录密码，以验证身份", fontSize: 16 });
+  const label = new Orv.Label({ value: "登录密码", fontSize: 14, color: "#666666", marginTop: 24 });
+  const next = makeMainButton("下一步", verify);
+  next.setMarginTop(24);
+  page.add(fill(body, [purpose, label, row, next]));
+  page.addEvent("onLoad", (order: GestureOrder) => {
+    opened.order = order;
+    userPreference().put("gesforget", "no");
+    screenShotControl();
+  });
+  page.render();
+}
+
+/** The former pattern ends here; the switch goes on again when there is a new one. */
+function goOn(order?: GestureOrder) {
+  if (order?.from === "login") userPreference().put("gesforget", "yes");
+  if (order?.action !== "open") switchGesture(false);
+  openPortalPage("/me/writeGesturePage.html", undefined, { isReplacing: true });
+}
+
+/** For people who don't know their password, either: from here they can only sign in anew. */
+function makeHelpDialog() {
+  const { portalSupportPhone } = Orv.getClientConfig();
+  const dialog = new Orv.CustomDialog({ canceledOnTouchOutside: "false" });
+  const words = new Orv.Label({ value: "请联系管理员找回密码", fontSize: 16 });
+  const phone = new Orv.Label({ value: `电话${portalSupportPhone}`, fontSize: 16, color: "#2272B5" });
+  phone.setMargin(12, 0);
+  phone.addEvent("onClick", () => util.tel(portalSupportPhone));
+  const close = makeButton("关闭");
+  close.press = () => {
+    dialog.close();
+    switchGesture(false);
+    openPortalPage(hasUnifiedLogin() ? "/loginSSO.html" : "/login.html", undefined, { isReplacing: true });
+  };
+  dialog.setView(makeBox({ width: 250, paddingTop: 24 }, words, phone, makeButtonRow(230, close)));
+  return dialog;
+}

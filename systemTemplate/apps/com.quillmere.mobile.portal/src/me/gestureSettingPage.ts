@@ -1,0 +1,40 @@
+import { Orv, toast } from "#framework";
+import { diyConfirmFitOld } from "#library/dialogs";
+import { usePage } from "#library/page";
+import { openPortalPage } from "#library/pages";
+import { screenShotControl } from "#library/screenRights";
+import { isGestureOn, switchGesture } from "../common/gesture/ownGesture.ts";
+import { makeGroup, makeRow } from "../common/settingRows.ts";
+
+/** Where people choose to sign in with an unlock pattern. */
+export default function gestureSettingPage() {
+  const { page } = Orv;
+  usePage({ title: "手势密码设置" });
+  const toggle = new Orv.SwitchButton({ description: "手势密码开关", switchStatus: String(isGestureOn()) });
+  const show = () => toggle.setSwitchStatus(isGestureOn());
+  toggle.onChange("onChange", (_former, isOn) => {
+    if (isOn === "true") return openPortalPage("/me/forgetGesturePage.html", { action: "open" });
+    const turnOff = () => {
+      switchGesture(false);
+      show();
+    };
+    diyConfirmFitOld("确认关闭手势密码功能吗", turnOff, show);
+  });
+
+  const makeLink = (label: string, open: () => void) => {
+    const onClick = () => (isGestureOn() ? open() : toast("请先打开手势密码开关"));
+    return makeRow({ label, isLink: true, onClick });
+  };
+  page.add(
+    makeGroup([
+      makeRow({ label: "手势密码开关", end: toggle }),
+      makeLink("修改手势密码", () => openPortalPage("/me/oldGesturePage.html")),
+      makeLink("忘记手势密码", () =>
+        openPortalPage("/me/forgetGesturePage.html", { action: "forget", from: "setting" }),
+      ),
+    ]),
+  );
+  page.addEvent("onLoad", screenShotControl);
+  page.addEvent("onBack", show);
+  page.render();
+}

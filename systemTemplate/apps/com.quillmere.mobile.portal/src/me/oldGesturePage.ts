@@ -1,0 +1,29 @@
+import { Orv, setTimeout } from "#framework";
+import { openPortalPage } from "#library/pages";
+import { screenShotControl } from "#library/screenRights";
+import { addGestureBody, makeGesturePad, makeTryCounter } from "../common/gesture/gesturePad.ts";
+import { isOwnGesture, switchGesture } from "../common/gesture/ownGesture.ts";
+
+/** Time to read that no try is left. */
+const NEXT_STEP = 500;
+
+/** Asks for the present pattern before it is changed. */
+export default function oldGesturePage() {
+  const { page } = Orv;
+  const body = addGestureBody("修改手势密码", "请绘制手势密码，以验证身份");
+  const tries = makeTryCounter("密码错误，剩余绘制次数");
+  const askForPassword = () => {
+    switchGesture(false);
+    openPortalPage("/me/forgetGesturePage.html", { action: "update" }, { isReplacing: true });
+  };
+  const verify = (pattern: string) => {
+    if (tries.isOver()) return;
+    if (isOwnGesture(pattern))
+      return openPortalPage("/me/updateGesturePage.html", undefined, { isReplacing: true });
+    tries.countWrongOne();
+    if (tries.isOver()) setTimeout(NEXT_STEP, askForPassword);
+  };
+  body.add(makeGesturePad(verify));
+  page.addEvent("onLoad", screenShotControl);
+  page.render();
+}
