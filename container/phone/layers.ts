@@ -4,6 +4,8 @@ import type { OpenPage } from "../pages/openPage.ts";
 export interface Layer {
   readonly page: OpenPage;
   readonly element: HTMLElement;
+  /** It stands among the page's own widgets, as a drawer does, and covers what it has to by itself. */
+  readonly isInPlace?: boolean;
   /** Hears the phone's back key in place of the page. */
   pressBack(): void;
 }
@@ -32,15 +34,17 @@ export class Layers {
   open(layer: Layer) {
     const { page, element } = layer;
     this.#open.push({ layer, focused: document.activeElement });
-    element.classList.add("layer");
     element.tabIndex = -1;
     element.setAttribute("role", "dialog");
     element.ariaModal = "true";
     element.onkeydown = (event) => {
       if (event.key === "Escape") layer.pressBack();
     };
-    page.element.append(element);
-    this.cover(page);
+    if (!layer.isInPlace) {
+      element.classList.add("layer");
+      page.element.append(element);
+      this.cover(page);
+    }
     element.focus({ preventScroll: true });
   }
 
@@ -53,14 +57,16 @@ export class Layers {
       if (layer.element.contains(open.focused)) open.focused = focused;
     }
     const hadFocus = layer.element.contains(document.activeElement);
-    layer.element.remove();
-    this.cover(layer.page);
+    if (!layer.isInPlace) {
+      layer.element.remove();
+      this.cover(layer.page);
+    }
     if (hadFocus && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
   }
 
   /** Only the uppermost layer of a page can be reached; a page built below an open layer asks for this, too. */
   cover(page: OpenPage) {
-    const top = this.topOf(page)?.element;
+    const top = this.#open.findLast(({ layer }) => layer.page === page && !layer.isInPlace)?.layer.element;
     for (const element of page.element.children) {
       (element as HTMLElement).inert = top !== undefined && element !== top;
     }

@@ -1,16 +1,18 @@
 import type { WidgetNode } from "#framework/messages";
 import { makeNative } from "../bridge/natives.ts";
+import type { Layer } from "../phone/layers.ts";
 import { View } from "./nativeView.ts";
 import type { WidgetBase } from "./widgetBase.ts";
 
 type Side = "left" | "right";
 const WIDTH = 0.75;
 
-/** A main view and a drawer at each side of it; a touch beside an open drawer closes it. */
+/** A main view and a drawer at each side of it; a touch beside an open drawer closes it, and so does the back key. */
 export class NativeSideMenu extends View {
   #main = document.createElement("div");
   #shade = document.createElement("div");
   #drawers = { left: document.createElement("div"), right: document.createElement("div") };
+  #opened?: Layer;
 
   override look() {
     return { classes: "side-menu" };
@@ -46,14 +48,26 @@ export class NativeSideMenu extends View {
     this.#put(this.#drawers.right, view);
   }
 
+  /** The main view can be reached again before the focus goes back to it. */
   #open(open: Side | undefined) {
+    this.#main.inert = open !== undefined;
+    if (this.#opened) this.phone.layers.close(this.#opened);
     for (const side of ["left", "right"] as const) {
       this.#drawers[side].classList.toggle("open", side === open);
       this.#drawers[side].inert = side !== open;
     }
-    this.#main.inert = open !== undefined;
     this.#shade.classList.toggle("open", open !== undefined);
     this.#main.classList.toggle("shrunk", open !== undefined && Boolean(this.content.isScale?.[open]));
+    this.#opened = open && {
+      page: this.page,
+      element: this.#drawers[open],
+      isInPlace: true,
+      pressBack: () => this.#open(undefined),
+    };
+    if (this.#opened) this.phone.layers.open(this.#opened);
+  }
+  #close(side: Side) {
+    if (this.#opened?.element === this.#drawers[side]) this.#open(undefined);
   }
   showLeftDiv() {
     this.#open("left");
@@ -62,10 +76,10 @@ export class NativeSideMenu extends View {
     this.#open("right");
   }
   hideLeftDiv() {
-    this.#open(undefined);
+    this.#close("left");
   }
   hideRightDiv() {
-    this.#open(undefined);
+    this.#close("right");
   }
 
   setScale(scale: Partial<Record<Side, boolean>>) {
@@ -75,5 +89,9 @@ export class NativeSideMenu extends View {
     for (const side of ["left", "right"] as const) {
       this.#drawers[side].style.width = `${Number(percentage?.[side] ?? WIDTH) * 100}%`;
     }
+  }
+  override destroy() {
+    if (this.#opened) this.phone.layers.close(this.#opened);
+    super.destroy();
   }
 }
