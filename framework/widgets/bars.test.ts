@@ -41,7 +41,7 @@ test("the left button goes back until the page gives it another action", async (
   await phone.sees("asked");
 });
 
-test("a search is told when its button is released", async () => {
+test("a search is told when its button is tapped, also by the keyboard", async () => {
   const phone = await start(() => {
     const search = new Orv.Search({ id: "words", emptyText: "find" });
     const heard = new Orv.Label();
@@ -51,10 +51,12 @@ test("a search is told when its button is released", async () => {
     Orv.page.add(heard);
   });
   await phone.types("find", "seal");
-  const button = phone.screen.querySelector<HTMLElement>(".pictured:last-child")!.parentElement!;
-  button.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
-  button.dispatchEvent(new PointerEvent("pointerup", { bubbles: true }));
+  const button = await phone.sees("搜索");
+  phone.tapsElement(button);
   await phone.sees("look for seal");
+  await phone.types("find", "stamp");
+  button.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
+  await phone.sees("look for stamp");
 });
 
 test("a tab's items follow the selected slide, by tap and by swipe", async () => {

@@ -44,19 +44,19 @@ export class Search extends Panel {
       backgroundImage: "/images/widgets/empty.png",
       singleLine: "true",
     });
-    this.button = new Search_Bt({});
+    this.button = new Search_Bt({ description: "搜索" });
     this.add(this.field);
     this.add(this.button);
-    this.button.addEvent("onPressDown", () => this.press(true));
-    this.button.addEvent("onPressUp", () => {
-      if (this.press(false)) callback(`${this.field.modelId}searchClick`, [this.getValue()]);
-    });
+    this.whenPressed("onPressDown", () => this.button.select(true));
+    this.whenPressed("onPressUp", () => this.button.select(false));
+    // A press that turns into scrolling ends as well, but is no tap; the keyboard taps without a press.
+    this.whenPressed("onClick", () => callback(`${this.field.modelId}searchClick`, [this.getValue()]));
   }
 
-  private press(isDown: boolean): boolean {
-    if (String(this.button.readonly) === "true") return false;
-    this.button.select(isDown);
-    return true;
+  private whenPressed(name: string, act: () => void) {
+    this.button.addEvent(name, () => {
+      if (String(this.button.readonly) !== "true") act();
+    });
   }
 
   /** Knows "onChange" of the field, and "onClick" of the button, which hears the field's value. */
