@@ -9,6 +9,9 @@ export type WebTarget = { address: string; form?: string } | { html: string };
 /** What its frame then loads: a text that the container has prepared, or an address of another site. */
 export type WebDocument = { text: string } | { url: string };
 
+/** A server that doesn't answer is given up after so many milliseconds. */
+const LONGEST_WAIT = 30_000;
+
 /** Finds what a target shows; an error means that it can't be loaded. */
 export async function findDocument(page: OpenPage, target: WebTarget, isZoomable: boolean) {
   if ("html" in target) return { text: prepare(target.html, { isZoomable, isForeign: true }) };
@@ -23,17 +26,17 @@ export async function findDocument(page: OpenPage, target: WebTarget, isZoomable
   if (!page.phone.conditions.get("isOnline")) throw new Error("no network");
   if (url.origin === location.origin) return fetchDocument(page, url.href, target.form, isZoomable);
   // The answer of another site can't be read, but it tells that there is one.
-  await page.phone.fetch(url.href, { method: "HEAD", mode: "no-cors" });
+  const signal = AbortSignal.timeout(LONGEST_WAIT);
+  await page.phone.fetch(url.href, { method: "HEAD", mode: "no-cors", signal });
   return { url: url.href };
 }
 
 /** Pages of the phone's own address are the stand-in services'; they get the way to their host, too. */
 async function fetchDocument(page: OpenPage, url: string, form: string | undefined, isZoomable: boolean) {
   const headers = { "content-type": "application/x-www-form-urlencoded" };
-  const reply = await page.phone.fetch(
-    url,
-    form === undefined ? {} : { method: "POST", headers, body: form },
-  );
+  const signal = AbortSignal.timeout(LONGEST_WAIT);
+  const request = form === undefined ? { signal } : { method: "POST", headers, body: form, signal };
+  const reply = await page.phone.fetch(url, request);
   if (!reply.ok) throw new Error(`${url} answers ${reply.status}`);
   if (!reply.headers.get("content-type")?.includes("html"))
     return { url: URL.createObjectURL(await reply.blob()) };

@@ -27,6 +27,8 @@ export class NativeWebView extends View {
   /** Calls for a page that is still loading or can't be seen: hidden, it would measure nothing. */
   #waiting: WebCall[] = [];
   #watcher = new ResizeObserver(() => this.#sendWaiting());
+  /** Stands in for the page until it is there, or when it can't be had. */
+  #notice = document.createElement("div");
 
   override look() {
     return { classes: "web-view" };
@@ -50,6 +52,7 @@ export class NativeWebView extends View {
   }
   stop() {
     this.#turn++;
+    this.#notice.remove();
     if (this.#loads === 0) this.#clear();
   }
   /** Where another site's own links have led can't be told: back from there is the page it began with. */
@@ -89,14 +92,33 @@ export class NativeWebView extends View {
     const target = this.#targets[this.#index];
     // A page that has no address to show empties its view so.
     if ("address" in target && !target.address) return this.#clear();
+    this.#showWait();
     try {
       const found = await findDocument(this.page, target, isTrue(this.content.enableScale));
       if (turn === this.#turn) this.#show(found, "html" in target ? "text" : "page");
     } catch (error) {
       if (turn !== this.#turn) return;
       this.phone.log.write("warn", "web view", String(error));
+      this.#showFailure();
       this.fire("onFailured");
     }
+  }
+
+  #showWait() {
+    this.#notice.className = "web-notice spinner";
+    this.#notice.setAttribute("role", "progressbar");
+    this.#notice.replaceChildren();
+    this.element.append(this.#notice);
+  }
+  #showFailure() {
+    this.#clear();
+    const retry = document.createElement("button");
+    retry.textContent = "网页加载失败，点此重试";
+    retry.onclick = () => this.refresh();
+    this.#notice.className = "web-notice";
+    this.#notice.removeAttribute("role");
+    this.#notice.replaceChildren(retry);
+    this.element.append(this.#notice);
   }
 
   #show(found: WebDocument, kind: Speaker) {
@@ -114,6 +136,7 @@ export class NativeWebView extends View {
     }
     frame.onload = () => {
       this.#loads++;
+      this.#notice.remove();
       this.fire("onFinished");
       this.#sendWaiting();
     };
@@ -121,13 +144,14 @@ export class NativeWebView extends View {
     const [address, speaker]: [string, Speaker] =
       "url" in found ? [new URL(found.url).origin, "other site"] : ["*", kind];
     this.#channel = new Channel(frame, address, (message) => this.#hear(message, speaker));
-    this.element.append(frame);
+    this.element.append(frame, this.#notice);
   }
 
   #clear() {
     this.#loads = 0;
     this.#channel?.close();
     this.#frame?.remove();
+    this.#notice.remove();
   }
 
   #sendWaiting() {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
+import { runClockFast } from "../../tests/fastClock.ts";
 import { startPhone } from "../../tests/phone.ts";
 import { LocalPages } from "../web/localPages.ts";
 
@@ -96,6 +97,21 @@ test("what can't be loaded is reported, and the view goes back to what it showed
   view.goback();
   await hears("finished", "kept out");
   expect(view.canGoBack()).toBe(false);
+});
+
+test("a page that doesn't come is waited for, given up and asked for again by a tap", async () => {
+  runClockFast(100);
+  const { phone, view, hears } = await openView({});
+  const waits = () => phone.screen.querySelectorAll("[role=progressbar]").length;
+  phone.services.misbehave({ how: "silent", times: 1 });
+  view.setUrl("/services/website/");
+  expect(waits()).toBe(1);
+  await hears("failed");
+  expect(waits()).toBe(0);
+  await phone.taps("网页加载失败，点此重试");
+  await hears("finished");
+  await phone.misses("网页加载失败，点此重试");
+  expect(waits()).toBe(0);
 });
 
 test("a service's page is loaded by the phone, and so is what follows from it", async () => {

@@ -1,4 +1,4 @@
-import { Orv, toast } from "#framework";
+import { Orv } from "#framework";
 import { fill } from "#library/dialogParts";
 import { usePage } from "#library/page";
 import { screenShotControl } from "#library/screenRights";
@@ -22,7 +22,6 @@ export default function newsPage() {
     makeBarButton("关闭", () => page.goBack({ params: "", animation: "slideright" })),
   ]);
   fill(page, [bar, site]);
-  site.onFailure(() => toast("网页加载失败"));
   page.addEvent("onLoad", () => {
     site.setUrl(Orv.getClientConfig().publicWebSite);
     screenShotControl();

@@ -1,4 +1,4 @@
-import { Orv, toast } from "#framework";
+import { Orv } from "#framework";
 import { usePage } from "#library/page";
 import type { PortalPages } from "#library/pages";
 import { screenShotControl } from "#library/screenRights";
@@ -11,7 +11,6 @@ export default function scanPage() {
   titleStyleControl("", 1);
   const view = new Orv.WebView({ width: "100%", height: "-1", enableScale: "true" });
   page.add(view);
-  view.onFailure(() => toast("网页加载失败"));
   page.addEvent("onLoad", (given?: Partial<PortalPages["/scan/scanPage.html"]>) => {
     const address = String(given?.params ?? "");
     // A code may hold anything; other kinds of address would show the app's own files.
