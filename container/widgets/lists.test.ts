@@ -137,6 +137,19 @@ test("a scroller draws the pull and calls the page after a moment", async () => 
   expect(heard).toEqual(["pullDown", "pullUp"]);
 });
 
+test("a pull that the finger takes back leaves the rows in their place", async () => {
+  const phone = await openList({ enablePullDown: "true" }, (list) => list.setItems(documents(60)));
+  const list = (await phone.sees("文件 1")).closest(".list")!;
+  const events = { pointerdown: [100], pointermove: [150, 300, 130], pointerup: [130] };
+  for (const [name, places] of Object.entries(events)) {
+    for (const clientY of places) {
+      list.dispatchEvent(new PointerEvent(name, { clientX: 100, clientY, bubbles: true }));
+      await phone.settles();
+    }
+  }
+  expect(list.scrollTop).toBe(0);
+});
+
 test("a list without a refresh can't be pulled, and a drag is no tap", async () => {
   const heard = vi.fn();
   const phone = await openList({}, (list) => {

@@ -1,7 +1,7 @@
 import type { WidgetNode } from "#framework/messages";
 import type { NativeClass } from "../bridge/native.ts";
 import { makeNative, succeeded } from "../bridge/natives.ts";
-import { isFalse, isTrue } from "./layout.ts";
+import { cssUrl, isFalse, isTrue } from "./layout.ts";
 import { ListRows, type Place } from "./listRows.ts";
 import { View } from "./nativeView.ts";
 import { ownEnd, scrollerEnd } from "./pullFeedback.ts";
@@ -47,7 +47,7 @@ export class NativeListView extends View {
     if (itemBackgroundPress && !isFalse(itemBackgroundPress)) {
       const isColor = String(itemBackgroundPress).startsWith("#");
       classes += " pressable";
-      style += `--row-press:${isColor ? itemBackgroundPress : `url("${this.pictureUrl(itemBackgroundPress)}") 0 0/100% 100%`};`;
+      style += `--row-press:${isColor ? itemBackgroundPress : `${cssUrl(this.pictureUrl(itemBackgroundPress))} 0 0/100% 100%`};`;
     }
     return { classes, style };
   }
@@ -167,6 +167,11 @@ export class NativeListView extends View {
   /** Places above the first row are the pull's, which moves by itself. */
   override scrollTo(target: { x?: unknown; y?: unknown; during: number }) {
     if (!(Number(target.y) < 0)) super.scrollTo(target);
+  }
+
+  /** The scroller moves a pulled list along with the finger, which this one follows by itself. */
+  override scrollByY(dy: string) {
+    if (!this.#pulls?.isPulled) super.scrollByY(dy);
   }
 
   addOnClickTags(tags: string[]) {

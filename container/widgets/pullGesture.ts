@@ -47,6 +47,10 @@ export class PullGesture {
     list.addEventListener("wheel", (event) => this.#turnWheel(event), { passive: false });
   }
 
+  get isPulled() {
+    return this.#active !== undefined;
+  }
+
   /** Ends the loading that a pull began. */
   close() {
     const side = this.#loading;
