@@ -23,7 +23,12 @@ async function openGrid(count: number, act: (grid: Grid) => void) {
   await phone.sees("应用0");
   phone.phone.stack.top!.world.run(() => act(grid));
   const slides = [...phone.screen.querySelectorAll(".slide")];
-  return { phone, grid, labels: slides.map((slide) => slide.textContent!.replaceAll("应用", "")) };
+  return {
+    phone,
+    grid,
+    labels: slides.map((slide) => slide.textContent!.replaceAll("应用", "")),
+    dots: phone.screen.querySelectorAll(".tips button").length,
+  };
 }
 
 test.each<[string, number, (grid: Grid) => void, string[]]>([
@@ -42,7 +47,8 @@ test.each<[string, number, (grid: Grid) => void, string[]]>([
   ["removes a cell and the slide left empty", 9, (grid) => grid.removeItem(2), ["02345678"]],
   ["draws other items", 9, (grid) => grid.reload(apps(2)), ["01"]],
 ])("a grid %s", async (_name, count, act, slides) => {
-  expect((await openGrid(count, act)).labels).toEqual(slides);
+  const { labels, dots } = await openGrid(count, act);
+  expect([labels, dots]).toEqual([slides, slides.length > 1 ? slides.length : 0]);
 });
 
 test("a press tells the cell's present place", async () => {
@@ -60,7 +66,8 @@ test("cells are dragged into another order once the page allows it", async () =>
   const build = () => {
     grid = new Orv.DragGridView({ width: "100%", column: 4, itemHeight: 100, isEnableDragGrid: false });
     grid.setTemplate(new Orv.Label({ tag: "label", width: "100%", height: "100%" }));
-    grid.setItems(apps(6));
+    grid.setItems(apps(5));
+    grid.addItem(apps(6)[5]);
     grid.addEvent("onItemLongClick", () => grid.setEnableDragGrid(true));
     Orv.page.add(grid);
     Orv.page.render();

@@ -33,10 +33,13 @@ export class DragGridView extends View {
   setEnableDragGrid(enabled: unknown) {
     this.store("isEnableDragGrid", enabled, "setEnableDragGrid");
   }
+  /** Until it's rendered, the grid's own list is all that the container will get. */
   addItem(item: ListItem) {
+    if (!this.isRender) this.content.items = [...(this.content.items ?? []), item];
     this.store("additem", item, "addItem");
   }
   removeItem(index: number) {
+    if (!this.isRender) this.content.items = this.content.items?.toSpliced(index, 1);
     this.store("removeIndex", index, "removeItem");
   }
 }

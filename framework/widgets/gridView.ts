@@ -109,7 +109,7 @@ export class GridView extends Panel {
     this.row ||= Math.floor(height / dp2px(this.itemHeight));
     this.pageCount = this.perPage ? Math.ceil(this.items.length / this.perPage) : 0;
     this.slide = new SlidePage({ ...whole });
-    this.slide.setTipVisible(this.pageCount > 1 ? this.tipVisible : false);
+    this.showTips();
     const pages = Array.from({ length: this.pageCount }, () => this.makePage());
     for (let index = 0; index < this.items.length && pages.length > 0; index++) {
       const cell = this.createCell(index);
@@ -118,6 +118,11 @@ export class GridView extends Panel {
     }
     for (const page of pages) this.slide.add(page);
     this.add(this.slide);
+  }
+
+  /** A single slide has no dots. */
+  private showTips() {
+    this.slide.setTipVisible(this.pageCount > 1 ? this.tipVisible : false);
   }
 
   private get perPage() {
@@ -186,6 +191,7 @@ export class GridView extends Panel {
     const pageCount = Math.ceil(this.items.length / this.perPage);
     if (pageCount < this.pageCount) this.slide.remove(this.pageCount - 1);
     this.pageCount = pageCount;
+    this.showTips();
   }
 
   /** Takes the cells from an index on out of their rows, so that none stands in two places. */
@@ -208,6 +214,7 @@ export class GridView extends Panel {
       if (!page) continue;
       this.pageCount++;
       this.slide.add(page);
+      this.showTips();
     }
   }
 
