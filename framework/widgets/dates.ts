@@ -58,6 +58,7 @@ export class DateInput extends Text {
   setDateMode(mode: DateMode) {
     this.store("dateMode", mode);
     this.dateView.setDateMode(mode);
+    this.dateView.content.displayFormat = patternOf(mode);
     this.setDisplayFormat(patternOf(mode));
     this.setValue(formatDate(new Date(), patternOf(mode)));
   }
@@ -170,7 +171,7 @@ class DateField extends Panel {
     this.setClass("orv-date-ct");
     this.readonly = settings.readonly ?? settings.disabled ?? false;
     this.add(input);
-    this.add(new Date_Bt());
+    this.add(new Date_Bt({ description: "选择日期" }));
     for (const part of [input, this.button]) {
       part.addEvent("onPressDown", () => this.button.select(!this.isReadonly()));
       part.addEvent("onPressUp", () => this.button.select(false));

@@ -180,6 +180,7 @@ test("date inputs write their value in their own pattern and keep the whole date
     expect([day.getValue(), day.dateView.content.value]).toEqual(["05.02", "2026-05-02 10:00"]);
     day.setDateMode("time");
     expect(day.getValue()).toMatch(/^\d\d:\d\d$/);
+    expect(day.dateView.content.displayFormat).toBe("hh:mm");
     expect(new Orv.DateInput().getValue()).toBe(
       [now.getFullYear(), now.getMonth() + 1, now.getDate()]
         .map((part) => `${part}`.padStart(2, "0"))
