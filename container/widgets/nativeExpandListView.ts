@@ -1,4 +1,4 @@
-import { isTrue, units } from "./layout.ts";
+import { cssUrl, isTrue, units } from "./layout.ts";
 import { ListRows, type Place } from "./listRows.ts";
 import { NativeListView } from "./nativeListView.ts";
 import type { Item } from "./rowTemplate.ts";
@@ -55,8 +55,8 @@ export class NativeExpandListView extends NativeListView {
     const { classes, style } = super.look();
     const { expandImg, unExpandImg } = this.content;
     let pictures = "";
-    if (expandImg) pictures += `--opened:url("${this.pictureUrl(expandImg)}");`;
-    if (unExpandImg) pictures += `--closed:url("${this.pictureUrl(unExpandImg)}");`;
+    if (expandImg) pictures += `--opened:${cssUrl(this.pictureUrl(expandImg))};`;
+    if (unExpandImg) pictures += `--closed:${cssUrl(this.pictureUrl(unExpandImg))};`;
     return { classes: `${classes} grouped`, style: style + pictures };
   }
 

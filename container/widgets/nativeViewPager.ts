@@ -1,7 +1,7 @@
 import type { WidgetNode } from "#framework/messages";
 import { makeNative } from "../bridge/natives.ts";
 import { makeMissingNote } from "../pages/missingPage.ts";
-import { isFalse, isTrue } from "./layout.ts";
+import { cssUrl, isFalse, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
 import { swipeable } from "./swipe.ts";
 import { addSetters, discard, type WidgetBase } from "./widgetBase.ts";
@@ -195,7 +195,7 @@ export class NativeViewPager extends View {
       const image = isSelected ? (tipSelectedImage ?? tipImage) : tipImage;
       tip.ariaCurrent = String(isSelected);
       tip.classList.toggle("tip-picture", Boolean(image));
-      tip.style.setProperty("--picture", image ? `url("${encodeURI(this.pictureUrl(image))}")` : "");
+      tip.style.setProperty("--picture", image ? cssUrl(this.pictureUrl(image)) : "");
     }
   }
 
