@@ -11,11 +11,22 @@ export async function askStandIn(phone: Phone, path: string, method = "GET", sen
   return response.json();
 }
 
-/** As `askStandIn`, for a button beside the phone: the phone says how it went. */
-export async function orderStandIn(phone: Phone, path: string, method: string, sent?: object) {
-  const done = await askStandIn(phone, path, method, sent).catch((error) => {
+interface Order {
+  path: string;
+  method?: string;
+  sent?: object;
+  /** What the phone says when it is done. */
+  words?: string;
+}
+
+/** As `askStandIn`, for a control beside the phone, which gets nothing when the services don't answer. */
+export async function orderStandIn(phone: Phone, { path, method = "POST", sent, words }: Order) {
+  try {
+    const answer = await askStandIn(phone, path, method, sent);
+    if (words) phone.notices.toast(words);
+    return answer;
+  } catch (error) {
     phone.log.write("warn", "stand-in", String(error));
-  });
-  phone.notices.toast(done ? "已完成" : "操作失败，请检查演示服务");
-  return done;
+    phone.notices.toast("操作失败，请检查演示服务");
+  }
 }

@@ -17,6 +17,10 @@ export const field = (name: string, control: HTMLElement) =>
 export const button = (words: string, press: () => unknown) =>
   element("button", { type: "button", onclick: press }, words);
 
+/** Two buttons in a line: what the first one does, the second undoes. */
+export const pair = (...buttons: [HTMLElement, HTMLElement]) =>
+  element("div", { className: "pair" }, ...buttons);
+
 export const group = (...controls: HTMLElement[]) => element("div", {}, ...controls);
 
 /** A list that sets one of the phone's conditions, and follows it when a test does. */

@@ -1,5 +1,5 @@
 import { element } from "../device/element.ts";
-import { askStandIn } from "../phone/standIn.ts";
+import { orderStandIn } from "../phone/standIn.ts";
 import type { StripItem } from "../phone/strip.ts";
 import { button, choice, field, group } from "../phone/stripControls.ts";
 
@@ -21,12 +21,13 @@ export const item: StripItem = {
     kinds.onchange = () => {
       text.hidden = kinds.value !== OWN_TEXT;
     };
+    const make = () => orderStandIn(phone, { path: "/desktop-code", sent: { kind: kinds.value } });
     const show = async () => {
-      const made =
-        kinds.value === OWN_TEXT
-          ? { text: text.value }
-          : await askStandIn(phone, "/desktop-code", "POST", { kind: kinds.value });
-      phone.conditions.set("codeInView", made.text);
+      const code = kinds.value === OWN_TEXT ? { text: text.value } : await make();
+      if (!code?.text) return;
+      phone.conditions.set("codeInView", code.text);
+      // An open scanner has taken it already.
+      if (phone.conditions.get("codeInView")) phone.notices.toast("已放到镜头前，打开扫一扫即可读取");
     };
     return group(field("类型", kinds), text, button("放到镜头前", show));
   },

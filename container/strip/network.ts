@@ -1,21 +1,21 @@
 import type { StripItem } from "../phone/strip.ts";
-import { conditionChoice, group } from "../phone/stripControls.ts";
+import { choice, field, group } from "../phone/stripControls.ts";
 
 export const item: StripItem = {
   title: "网络",
   order: 10,
-  make(phone) {
-    const { conditions } = phone;
-    const label = document.createElement("label");
-    const box = document.createElement("input");
-    box.type = "checkbox";
+  make({ conditions }) {
+    const connections = choice({ wifi: "Wi-Fi", mobile: "移动网络", none: "无网络" });
     const show = () => {
-      box.checked = conditions.get("isOnline");
+      connections.value = conditions.get("isOnline") ? conditions.get("connection") : "none";
     };
-    box.onchange = () => conditions.set("isOnline", box.checked);
+    connections.onchange = () => {
+      const { value } = connections;
+      if (value === "wifi" || value === "mobile") conditions.set("connection", value);
+      conditions.set("isOnline", value !== "none");
+    };
     conditions.watch(show);
     show();
-    label.append(box, " 已连接");
-    return group(label, conditionChoice(phone, "connection", "连接", { wifi: "Wi-Fi", mobile: "移动网络" }));
+    return group(field("连接", connections));
   },
 };

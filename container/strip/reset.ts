@@ -8,7 +8,7 @@ export const item: StripItem = {
   isRare: true,
   make: (phone) =>
     group(
-      button("重置演示数据", () => orderStandIn(phone, "/reset", "POST")),
+      button("重置演示数据", () => orderStandIn(phone, { path: "/reset", words: "已重置，请重新登录" })),
       button("恢复出厂设置", () => eraseAndRestart(phone.storageName)),
     ),
 };

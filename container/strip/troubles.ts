@@ -1,7 +1,7 @@
 import { element } from "../device/element.ts";
-import { askStandIn, orderStandIn } from "../phone/standIn.ts";
+import { orderStandIn } from "../phone/standIn.ts";
 import type { StripItem } from "../phone/strip.ts";
-import { button, choice, field, group } from "../phone/stripControls.ts";
+import { button, choice, field, group, pair } from "../phone/stripControls.ts";
 
 const ways = {
   silent: "不回应",
@@ -19,20 +19,23 @@ export const item: StripItem = {
   make(phone) {
     const operations = element("select");
     const way = choice(ways);
-    const start = () =>
-      orderStandIn(phone, "/misbehave", "POST", {
-        how: way.value,
-        operation: operations.value || undefined,
-      });
+    const path = "/misbehave";
+    const start = () => {
+      const sent = { how: way.value, operation: operations.value || undefined };
+      return orderStandIn(phone, { path, sent, words: "所选接口现在异常" });
+    };
+    const end = () => orderStandIn(phone, { path, method: "DELETE", words: "所有接口已恢复正常" });
     const controls = group(
       field("接口", operations),
       field("表现", way),
-      button("开始", start),
-      button("全部恢复正常", () => orderStandIn(phone, "/misbehave", "DELETE")),
+      pair(button("开始", start), button("全部恢复", end)),
     );
     controls.addEventListener("unfold", async () => {
-      const known: { operations: string[] } = await askStandIn(phone, "");
-      const options = known.operations.map((name) => element("option", {}, name));
+      const known: { operations: string[] } | undefined = await orderStandIn(phone, {
+        path: "",
+        method: "GET",
+      });
+      const options = (known?.operations ?? []).map((name) => element("option", {}, name));
       operations.replaceChildren(element("option", { value: "" }, "全部"), ...options);
     });
     return controls;
