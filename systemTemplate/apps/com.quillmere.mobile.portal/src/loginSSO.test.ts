@@ -189,3 +189,17 @@ test("over a page that waits for this person, the way leads back to it", async (
   await person.isOn("/work.html");
   await person.sees('{"from":"login"}');
 });
+
+test("who signs in over another person's page never sees it, though the sign-in takes two tries", async () => {
+  const services = createServices();
+  const former = { ...known, uamuserinfo: '{"userID":"2006"}', needGoBackFromTimeOutAction: "true" };
+  const person = await open({ services, stored: former });
+  services.misbehave({ how: "html", operation: "lanQiTongGetArtifact", times: 1 });
+  await signsIn(person);
+  await person.sees("未能取得统一认证票据，请重新登录");
+  await person.taps("使用OA账号登录");
+  await person.taps("使用统一认证账号登录");
+  await signsIn(person);
+  await person.isOn("/main/mainPage.html");
+  expect(person.phone.stack.pages).toHaveLength(1);
+});

@@ -1,11 +1,9 @@
-import { Orv, perPage } from "#framework";
-import { openPortalPage } from "#library/pages";
+import { Orv } from "#framework";
+import { openPortalPage, readShared, share } from "#library/pages";
 import { forgetFormerUser } from "#library/serviceTokens";
 import { readLoginType, readSignedInUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { fetchScreenRights } from "./screenRightsRequest.ts";
-
-const session = perPage(() => ({ isSomebodyElse: false }));
 
 /**
  * Call it when a service has accepted somebody, before anything of them is stored: records, tokens and the
@@ -15,7 +13,7 @@ export function startSession(loginType: string, userId: string) {
   const former = readSignedInUser();
   const isSamePerson = readLoginType() === loginType && String(former?.userID) === String(userId);
   if (isSamePerson) return;
-  session().isSomebodyElse ||= former !== undefined;
+  if (former) share("isSomebodyElse", true);
   forgetFormerUser();
 }
 
@@ -34,6 +32,7 @@ export function endSignIn() {
 function leave() {
   const isWaitedFor = userPreference().get("needGoBackFromTimeOutAction") === "true";
   userPreference().put("needGoBackFromTimeOutAction", "false");
-  if (isWaitedFor && !session().isSomebodyElse) Orv.page.goBack({ from: "login" });
-  else openPortalPage("/main/mainPage.html", undefined, { isOnly: true });
+  if (isWaitedFor && !readShared("isSomebodyElse")) return Orv.page.goBack({ from: "login" });
+  share("isSomebodyElse", false);
+  openPortalPage("/main/mainPage.html", undefined, { isOnly: true });
 }
