@@ -39,8 +39,9 @@ export const NF = {
   readMsg(onSuccess?: () => unknown, onFailure?: (reason?: string) => unknown) {
     const ids = read(IDS, "unmarkedIds");
     if (!hasIds(ids)) return void onFailure?.("nfids can not be null");
+    // Not when the answer comes: the ids may be another message's by then.
+    write(IDS, "unmarkedIds", NONE);
     const fail = (reason: string) => {
-      write(IDS, "unmarkedIds", NONE);
       log(`删除消息失败：${reason}`);
       onFailure?.();
     };
@@ -50,7 +51,6 @@ export const NF = {
     request.submit(
       (reply) => {
         if (reply !== "true" && reply !== "1") return fail(reply);
-        write(IDS, "unmarkedIds", NONE);
         onSuccess?.();
       },
       (code, message) => fail(`${code}:${message}`),

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { answering, openBlankPage } from "../../tests/blankPage.ts";
 import { recordingWorld } from "../../tests/bridge.ts";
@@ -37,6 +37,30 @@ test.each([
     });
   },
 );
+
+test("a late answer for one message leaves the next one to be marked", async () => {
+  let answer = () => {};
+  const sent: string[] = [];
+  const fetch = async (request: Request) => {
+    sent.push(decodeURIComponent(await request.text()));
+    await new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    return new Response("true");
+  };
+  const { run, answers } = await openBlankPage({ services: answering(fetch) });
+  run(() => {
+    NF.init("http://office.example/msg/readMsg");
+    NF.setIds('["m1"]');
+  });
+  const first = answers((on) => NF.readMsg(on("success")));
+  await vi.waitFor(() => expect(sent).toHaveLength(1));
+  run(() => NF.setIds('["m2"]'));
+  answer();
+  await first;
+  run(() => NF.readMsg());
+  await vi.waitFor(() => expect(sent).toEqual(['ids=["m1"]', 'ids=["m2"]']));
+});
 
 test("the message service asks the phone's message store", () => {
   const replies: Record<string, string> = {
