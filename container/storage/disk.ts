@@ -18,13 +18,16 @@ export class Disk {
   #changes = new Map<string, Change>();
   #database?: IDBDatabase;
   #opening?: Promise<void>;
-  #writing = 0;
+  #filesOnTheirWay = 0;
   #hasWarned = false;
 
-  /** A large file takes a moment to write; the browser asks before it closes the page in the midst of it. */
+  /**
+   * A large file takes a moment to write; the browser asks before it closes the page in the midst of it. Small
+   * values need no question: they arrive all the same.
+   */
   constructor(private readonly phone: Phone) {
     window.addEventListener("beforeunload", (event) => {
-      if (this.#writing > 0) event.preventDefault();
+      if (this.#filesOnTheirWay > 0) event.preventDefault();
     });
   }
 
@@ -85,10 +88,15 @@ export class Disk {
         if (value === undefined) store.delete([name, key]);
         else store.put(value, [name, key]);
       }
-      this.#writing++;
-      transaction.oncomplete = () => this.#writing--;
+      const files = storeName === "files" ? 1 : 0;
+      this.#filesOnTheirWay += files;
+      transaction.oncomplete = () => {
+        this.#filesOnTheirWay -= files;
+        // The next failure is news again.
+        this.#hasWarned = false;
+      };
       transaction.onabort = () => {
-        this.#writing--;
+        this.#filesOnTheirWay -= files;
         this.#writeSingly(changes, transaction.error);
       };
       transaction.commit();
