@@ -15,7 +15,7 @@ export class Vault {
   #disk: Area<CryptoKey | Sealed>;
   #values = new Map<string, ContextValue>();
   #opening?: Promise<void>;
-  #sealing?: Promise<void>;
+  #isSealing = false;
   #isChanged = false;
 
   constructor(private readonly phone: Phone) {
@@ -55,26 +55,25 @@ export class Vault {
   /** One sealing at a time, so that an older state never replaces a newer one. */
   #save() {
     this.#isChanged = true;
-    this.#sealing ??= this.#seal()
-      .catch((error) => this.phone.log.error("credentials", error))
-      .finally(() => {
-        this.#sealing = undefined;
-      });
+    // Browsers encrypt only on pages from https or this machine; elsewhere credentials end with the page.
+    if (crypto.subtle && !this.#isSealing) void this.#seal();
   }
 
   async #seal() {
-    // Browsers encrypt only on pages from https or this machine; elsewhere credentials end with the page.
-    if (!crypto.subtle) return;
-    while (this.#isChanged) {
-      this.#isChanged = false;
-      const vector = crypto.getRandomValues(new Uint8Array(12));
-      const clear = new TextEncoder().encode(JSON.stringify([...this.#values]));
-      const bytes = await crypto.subtle.encrypt(
-        { name: "AES-GCM", iv: vector },
-        await this.#readKey(),
-        clear,
-      );
-      this.#disk.set("credentials", { vector, bytes });
+    this.#isSealing = true;
+    try {
+      while (this.#isChanged) {
+        const key = await this.#readKey();
+        this.#isChanged = false;
+        const vector = crypto.getRandomValues(new Uint8Array(12));
+        const clear = new TextEncoder().encode(JSON.stringify([...this.#values]));
+        const bytes = await crypto.subtle.encrypt({ name: "AES-GCM", iv: vector }, key, clear);
+        this.#disk.set("credentials", { vector, bytes });
+      }
+    } catch (error) {
+      this.phone.log.error("credentials", error);
+    } finally {
+      this.#isSealing = false;
     }
   }
 
