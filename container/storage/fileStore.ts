@@ -28,8 +28,9 @@ export class FileStore {
     return bytes && new TextDecoder().decode(bytes);
   }
 
-  /** Answers whether the path could be written: one that leads out of its folder can't. */
+  /** Answers whether the path could be written: a folder, or one that leads out of its folder, can't. */
   write(path: string, content: Uint8Array<ArrayBuffer> | string, type = ""): boolean {
+    if (/(^|\/)\.?$/.test(path) || this.isFolder(path)) return false;
     const bytes = typeof content === "string" ? new TextEncoder().encode(content) : content;
     return this.#put(path, { bytes, type, modified: Date.now() });
   }

@@ -30,9 +30,15 @@ test("files and folders are there when the phone starts again", async () => {
   });
 });
 
-test("no path leads out of its folder", async () => {
+test("no path leads out of its folder, and no file takes a folder's place", async () => {
   const { run, phone } = await openBlankPage();
   run(() => {
+    const folder = new Orv.File("sd://other.app/affix");
+    folder.mkdir();
+    for (const name of ["", ".", "..", "/"])
+      expect(Orv.FileUtil.writeFile(`${folder.getFilePath()}/${name}`, "x")).toBe(false);
+    expect(folder.isFolder()).toBe(true);
+    folder.deleteFile();
     expect(Orv.FileUtil.writeFile(`${ROOT}/affix/../../other.app/a.txt`, "x")).toBe(false);
     expect(new Orv.File(`${ROOT}/affix/../a.txt`).createFile()).toBe(false);
   });
