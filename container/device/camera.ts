@@ -1,5 +1,7 @@
 import { failed, succeeded } from "../bridge/native.ts";
+import { FileStore, fileNameOf, isFilePath } from "../storage/fileStore.ts";
 import { abilities } from "./abilities.ts";
+import { saveOutside } from "./handOver.ts";
 import { pickToPhone } from "./picker.ts";
 import { Pictures } from "./pictures.ts";
 
@@ -53,11 +55,12 @@ export const camera = abilities({
     import("./pictureScreen.ts").then(({ showPictures }) => showPictures(this.page, urlArray, currentItem));
     return succeeded();
   },
-  savePictureToAlbum({ sourcePath, successedID }: { sourcePath: string; successedID: string }) {
-    const link = document.createElement("a");
-    link.href = this.phone.resources.url(this.page.appId, sourcePath);
-    link.download = sourcePath.slice(sourcePath.lastIndexOf("/") + 1);
-    link.click();
+  savePictureToAlbum({ sourcePath, successedID, failedID }: Record<string, string>) {
+    if (isFilePath(sourcePath) && !this.phone.part(FileStore).read(sourcePath)) {
+      this.page.deliver(failedID);
+      return failed(`no picture ${sourcePath}`);
+    }
+    saveOutside(this.phone.resources.url(this.page.appId, sourcePath), fileNameOf(sourcePath));
     this.page.deliver(successedID);
     return succeeded();
   },

@@ -19,6 +19,10 @@ export function handOver(page: OpenPage, { title, text, href, action }: Errand) 
   prompt.show(element("h1", {}, title), ...(text ? [element("p", {}, text)] : []), link, cancel);
 }
 
+/** Lets the browser save a file, or show it in a window of its own when it lies on another site. */
+export const saveOutside = (href: string, download: string) =>
+  element("a", { href, download, target: "_blank", rel: "noopener noreferrer" }).click();
+
 /** Addresses such as "mailto:" take the rest as a query with its own escapes. */
 export function addressOf(scheme: string, target: string, fields: Record<string, string | undefined> = {}) {
   const query = Object.entries(fields)

@@ -38,8 +38,16 @@ export class Notices {
     banner.append(heading, text);
     this.screen.append(banner);
     window.setTimeout(() => banner.remove(), BANNER_TIME);
-    if (document.hidden && globalThis.Notification?.permission === "granted")
-      new Notification(title, { body: text });
+    if (document.hidden) this.#notifyDesktop(title, text);
+  }
+
+  #notifyDesktop(title: string, body: string) {
+    if (globalThis.Notification?.permission !== "granted") return;
+    try {
+      new Notification(title, { body });
+    } catch {
+      // The browsers of phones allow it and refuse it all the same.
+    }
   }
 
   alert(text: string) {

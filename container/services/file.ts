@@ -1,4 +1,5 @@
 import { failed, NativeObject, succeeded } from "../bridge/native.ts";
+import { saveOutside } from "../device/handOver.ts";
 import type { Phone } from "../phone/phone.ts";
 import { Disk } from "../storage/disk.ts";
 import { FileStore, fileNameOf, SD_ROOT } from "../storage/fileStore.ts";
@@ -89,10 +90,6 @@ export class orvFileBridge extends NativeObject {
   }
   /** The browser hands the file to the program of its choice. */
   openFile({ filePath }: { filePath: string }) {
-    if (!this.#files.read(filePath)) return;
-    const link = document.createElement("a");
-    link.href = this.#files.url(filePath);
-    link.download = fileNameOf(filePath);
-    link.click();
+    if (this.#files.read(filePath)) saveOutside(this.#files.url(filePath), fileNameOf(filePath));
   }
 }
