@@ -11,6 +11,10 @@ const options = { timeout: 15000, maximumAge: 30000 };
 const watches = new WeakMap<object, number>();
 
 export const positioning = abilities({
+  /** Nobody waits for further positions when the page has closed. */
+  destroy() {
+    stop(this);
+  },
   /** With an interval the phone goes on telling where it is. */
   getLocation({ interval }: { interval: unknown }) {
     const tell = ({ coords, timestamp }: GeolocationPosition) => {

@@ -15,7 +15,8 @@ export const deviceState = abilities({
     return conditions.get("isOnline") && conditions.get("connection") === "wifi" ? yes : no;
   },
   getNetType() {
-    return succeeded(this.phone.conditions.get("connection"));
+    const { conditions } = this.phone;
+    return succeeded(conditions.get("isOnline") ? conditions.get("connection") : "none");
   },
   getWifiSSID: () => succeeded("browser"),
   getWifiBSSID: () => succeeded("02:00:00:00:00:00"),
