@@ -110,3 +110,6 @@ export function getMailUrl(): string {
   const server = backEndOf(readCompanyFlag());
   return server && server + findEndpoint("TARNOA_GET_GETMAIL").path;
 }
+
+/** Stands between the address of the commercial-secret system and the token with which it is opened. */
+export const SHANGMIADDRESS = "/#/index?token=";

@@ -18,6 +18,13 @@ export interface OaUserInfo {
   userDeptName?: string;
   orgId?: string;
   orgName?: string;
+  unitDeptId?: string;
+  /** With "3" the user can see the department leaders' opinions by themselves. */
+  notionOrder?: string;
+  userRole?: string;
+  /** Whether the user handles commercial secrets. */
+  isSM?: boolean;
+  /** The leader whose documents this secretary sees. */
   SecretaryLeaderId?: string;
   phoneBookShow?: string;
   [field: string]: unknown;
@@ -69,6 +76,9 @@ export function readCompanyFlag(): string | undefined {
   const user = readOaUser();
   return user && userPreference().get(`${user.userID}_curCompanyFlag`);
 }
+
+/** The two fields by which the OA service knows its user: its lists ask for them, beside the gateway's token. */
+export const readLoginFields = () => ({ token: userPreference().get("_secret"), encryption: "1" });
 
 /** The ways to sign in without typing that each user can choose. */
 export type SignInSwitch = "noLoginSwitch" | "fingerprintSwitch" | "faceRecognitionSwitch";

@@ -1,17 +1,15 @@
 import { Orv, util } from "#framework";
+import { askOa, OA_SILENT, recordsOf } from "#library/askOa";
 import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { type AddressPerson, openPortalPage, type PortalPages } from "#library/pages";
 import { hexToDec } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { readOaUser } from "#library/user";
-import { askOa, recordsOf } from "./askOa.ts";
 import { makePersonRow, type PersonRow } from "./contactList.ts";
 import { type DepartmentRow, makeCrumbTree } from "./crumbTree.ts";
 
 type Person = PersonRow & AddressPerson;
-
-const NO_ANSWER = "连接OA服务超时";
 
 const nameOf = ({ ownname }: Record<string, any>) => hexToDec(String(ownname ?? ""));
 
@@ -40,8 +38,8 @@ export default function deptContactPage() {
 
   const getDept = () => {
     const fail = () => {
-      if (tree.isEmpty()) tree.say(`${NO_ANSWER}，点击重试`, getDept);
-      else diyAlert(NO_ANSWER);
+      if (tree.isEmpty()) tree.say(`${OA_SILENT}，点击重试`, getDept);
+      else diyAlert(OA_SILENT);
     };
     const show = (answer: unknown) => {
       if (!Array.isArray(answer)) return fail();
@@ -63,7 +61,7 @@ export default function deptContactPage() {
       tree.show(path, rows);
     };
     const fields = { userDepid: opened.ownid, orgId: readOaUser()?.orgId };
-    askOa("TARNOA_POST_GETADDRESSDEPTLIST", fields, show, () => diyAlert(NO_ANSWER));
+    askOa("TARNOA_POST_GETADDRESSDEPTLIST", fields, show);
   };
 
   const tree = makeCrumbTree<Person>("全部", {

@@ -1,11 +1,10 @@
 import { Orv } from "#framework";
+import { askOa, recordsOf } from "#library/askOa";
 import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { openPortalPage, type PhoneBookPerson } from "#library/pages";
-import { failureWords } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { readOaUser } from "#library/user";
-import { askOa, recordsOf } from "./askOa.ts";
 import { makePersonRow, type PersonRow } from "./contactList.ts";
 import { type DepartmentRow, makeCrumbTree } from "./crumbTree.ts";
 
@@ -25,7 +24,7 @@ const groups = [
   makeDepartmentRow("004", "集团公司省澄岭分公司", "department"),
 ];
 
-const fail = (code?: string) => diyAlert(failureWords(code, "加载失败"));
+const FAILED = "加载失败";
 
 /** The phone book of the whole group of companies. */
 export default function inContactPage() {
@@ -41,7 +40,7 @@ export default function inContactPage() {
       if (people.length > 0) tree.show(path, people);
       loadDeptList(path, people);
     };
-    askOa("TARNOA_POST_GETPBPERSONLIST", { depId: path.at(-1)!.ownid }, show, fail);
+    askOa("TARNOA_POST_GETPBPERSONLIST", { depId: path.at(-1)!.ownid }, show, FAILED);
   };
   const loadDeptList = (path: DepartmentRow[], people: Person[]) => {
     const show = (answer: unknown) => {
@@ -52,7 +51,7 @@ export default function inContactPage() {
       else if (people.length === 0) diyAlert("暂无数据");
     };
     const fields = { userid: readOaUser()?.userID, orgId: path.at(-1)!.ownid };
-    askOa("TARNOA_POST_GETPBDEPTLIST", fields, show, fail);
+    askOa("TARNOA_POST_GETPBDEPTLIST", fields, show, FAILED);
   };
 
   const tree = makeCrumbTree<Person>("内部通讯录", {

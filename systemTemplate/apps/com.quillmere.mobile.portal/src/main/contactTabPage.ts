@@ -1,17 +1,15 @@
 import { Orv, util } from "#framework";
+import { askOa, OA_SILENT, recordsOf } from "#library/askOa";
 import { diyAlert } from "#library/dialogs";
 import { type AddressPerson, onTold, openPortalPage } from "#library/pages";
 import { makeSearchBox } from "#library/searchBox";
 import { SESSION_CHANGED, signInAgain } from "#library/signInAgain";
 import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/user";
-import { askOa, recordsOf } from "../contact/askOa.ts";
 import { type LinkRow, makeContactList, makePersonRow, type PersonRow } from "../contact/contactList.ts";
 import { mainShell } from "./mainShell.ts";
 
 type Hit = PersonRow & AddressPerson;
 type Book = LinkRow & { goPage: keyof typeof openers };
-
-const NO_ANSWER = "连接OA服务超时";
 
 /** The address books are the OA's, and some unified accounts have no OA account yet. */
 const hasNoOaAccount = () => hasUnifiedLogin() && String(readUamUser()?.onlyUam) === "1";
@@ -27,7 +25,7 @@ function getPhoneBookJurisdiction() {
     else diyAlert("对不起，您没有权限查看");
   };
   const token = userPreference().get("_secret");
-  askOa("getPhoneBookJurisdictionUrl", { token }, judge, () => diyAlert(NO_ANSWER));
+  askOa("getPhoneBookJurisdictionUrl", { token }, judge);
 }
 
 function openAddressBook() {
@@ -72,7 +70,7 @@ export default function contactTabPage() {
       if (people.length > 0) list.show(people.map(makeHit));
       else diyAlert("没有查到数据！");
     };
-    const fail = () => (hasNoOaAccount() ? askToBind() : diyAlert(NO_ANSWER));
+    const fail = () => (hasNoOaAccount() ? askToBind() : diyAlert(OA_SILENT));
     const fields = { searchval: words.trim(), depId: readOaUser()?.deptId };
     askOa("TARNOA_POST_GETSEARCHLIST", fields, show, fail);
   };

@@ -3,7 +3,7 @@ import { tellPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { SESSION_CHANGED } from "#library/signInAgain";
-import { hasUnifiedLogin, readOaUser, userPreference } from "#library/user";
+import { hasUnifiedLogin, readLoginFields, readOaUser } from "#library/user";
 import { mainShell } from "./mainShell.ts";
 import { judgeTime } from "./messageTexts.ts";
 import { returnToSignIn } from "./signOut.ts";
@@ -20,7 +20,7 @@ const isFromToday = ({ preTime }: WorkRow) =>
  * of it, except when the OA sign-in has ended: then its user is sent to sign in.
  */
 export function genTodoNew(done: () => void) {
-  const token = userPreference().get("_secret");
+  const loginFields = readLoginFields();
   const endSession = (reason: string) => {
     if (hasUnifiedLogin()) return done();
     toast(reason);
@@ -31,7 +31,7 @@ export function genTodoNew(done: () => void) {
     tellPages("updateTodoIcon", { flag });
     done();
   };
-  if (!token) return endSession("因您的本地环境发生变化，请使用用户名密码重新登录");
+  if (!loginFields.token) return endSession("因您的本地环境发生变化，请使用用户名密码重新登录");
   const judge = (text: string) => {
     const reply = util.stringToJson(text);
     if (String(reply?.code) === "9999") return endSession(SESSION_CHANGED);
@@ -39,7 +39,7 @@ export function genTodoNew(done: () => void) {
     tell(Array.isArray(rows) && rows.some(isFromToday));
   };
   const sysType = readOaUser()?.isSM === true ? "SM" : undefined;
-  const request = { pageNo: 1, searchvalue: "", token, encryption: "1", sysType };
+  const request = { pageNo: 1, searchvalue: "", ...loginFields, sysType };
   const url = methodUrl("TARNOA_POST_GETWAITDOLIST");
   AjaxUtil.submit(url, request, AjaxUtil.TYPE_POST, judge, () => tell(false));
 }

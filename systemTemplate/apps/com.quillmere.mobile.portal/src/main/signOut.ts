@@ -3,7 +3,14 @@ import { openPortalPage } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { LogUtil } from "#library/usageLog";
-import { hasUnifiedLogin, isSwitchedOn, readLoginType, readOaUser, userPreference } from "#library/user";
+import {
+  hasUnifiedLogin,
+  isSwitchedOn,
+  readLoginFields,
+  readLoginType,
+  readOaUser,
+  userPreference,
+} from "#library/user";
 
 /** Closes all pages and shows the sign-in page, after which a fresh main page opens. */
 export function returnToSignIn() {
@@ -32,8 +39,7 @@ const isOaSessionNeeded = () =>
 function endSessions() {
   if (!util.isNetworkAvailable()) return;
   if (hasUnifiedLogin()) Orv.uam.logout();
-  const token = userPreference().get("_secret");
-  if (!token || isOaSessionNeeded()) return;
-  const session = { token, encryption: "1" };
+  const session = readLoginFields();
+  if (!session.token || isOaSessionNeeded()) return;
   AjaxUtil.submitOnce(methodUrl("TARNOA_POST_CHECKLOGOUT"), session, () => {});
 }

@@ -1,0 +1,32 @@
+import { expect, test, vi } from "vitest";
+import { createServices } from "../demo/index.ts";
+import { openLibraryPage } from "../tests/libraryPage.ts";
+import { askOa, submitToOa } from "./askOa.ts";
+
+/** An OA page whose requests get that answer. */
+async function openBefore(answer: () => Response) {
+  const services = createServices();
+  return openLibraryPage({ app: "oa", services: { ...services, fetch: async () => answer() } });
+}
+
+test.each([
+  ["true", true],
+  ["办结成功", "办结成功"],
+])("the page waits for the answer %s", async (reply, answer) => {
+  const { person, run } = await openBefore(() => new Response(reply));
+  const onAnswer = vi.fn();
+  run(() => submitToOa("TARNOA_POST_CLEANUP", { workitemid: "w1" }, onAnswer));
+  await person.misses("正在加载中...");
+  expect(onAnswer.mock.calls).toEqual([[answer]]);
+});
+
+test.each([
+  ["加载失败", () => new Response("", { status: 500 }), "加载失败"],
+  ["加载失败", () => Response.json({ code: 403 }), "请求超时"],
+  [undefined, () => new Response("", { status: 500 }), "连接OA服务超时"],
+])("of a failure with the words %s the user is told %s", async (words, answer, told) => {
+  const { person, run } = await openBefore(answer);
+  run(() => askOa("TARNOA_POST_GETWAITDODETAIL", {}, () => {}, words));
+  await person.sees(told);
+  await person.misses("正在加载中...");
+});

@@ -1,0 +1,45 @@
+import { util } from "#framework";
+import { diyAlert } from "./dialogs.ts";
+import type { EndpointKey } from "./endpoints.ts";
+import { AjaxUtil, failureWords, type OnFailure, type RequestData } from "./requests.ts";
+import { methodUrl } from "./servers.ts";
+import { closeWaitDialog, showWaitDialog } from "./waiting.ts";
+
+export const OA_SILENT = "连接OA服务超时";
+
+type Send = (url: string, fields: RequestData, onReply: (reply: string) => void, fail: OnFailure) => void;
+
+const asking =
+  (send: Send) =>
+  (
+    operation: EndpointKey,
+    fields: RequestData,
+    /** Gets what the reply's JSON says, or its text when it is none: records, lists, `true`, 1 and words all occur. */
+    onAnswer: (answer: any) => void,
+    /** What the page does about a failure, or what the user is told of it unless the service was silent. */
+    failure: string | OnFailure = () => diyAlert(OA_SILENT),
+  ) => {
+    const read = (reply: string) => {
+      closeWaitDialog();
+      onAnswer(util.stringToJson(reply));
+    };
+    const fail: OnFailure = (code, message) => {
+      closeWaitDialog();
+      if (typeof failure === "string") diyAlert(failureWords(code, failure));
+      else failure(code, message);
+    };
+    showWaitDialog();
+    send(methodUrl(operation), fields, read, fail);
+  };
+
+/** Asks the OA service while the page waits. */
+export const askOa = asking((url, fields, onReply, fail) =>
+  AjaxUtil.submit(url, fields, AjaxUtil.TYPE_POST, onReply, fail),
+);
+
+/** The same for what must not happen twice, such as handing a document on: it isn't repeated after a time-out. */
+export const submitToOa = asking(AjaxUtil.submitOnce);
+
+/** The records of a list; anything else counts as none. */
+export const recordsOf = (answer: unknown): Record<string, any>[] =>
+  Array.isArray(answer) ? answer.filter(util.isJson) : [];
