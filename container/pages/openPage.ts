@@ -31,6 +31,9 @@ export class OpenPage {
   #services = new Map<string, NativeObject>();
   #isInSubPage = false;
   #errorLayer?: Layer;
+  #orientation: string;
+  /** What had the focus when another page came on top. */
+  #focused?: Element;
 
   constructor(
     readonly phone: Phone,
@@ -39,6 +42,7 @@ export class OpenPage {
   ) {
     this.path = request.url;
     this.currentAppId = appId;
+    this.#orientation = request.orientation ?? phone.apps.clientConfig.orientation;
     this.element.className = "page covered";
     this.element.dataset.path = this.path;
     this.world = openWorld(callEntry(this));
@@ -121,6 +125,26 @@ export class OpenPage {
     } catch (failure) {
       log.error("error report", failure);
     }
+  }
+
+  /** Turns the phone the way this page wants to be seen, now or as soon as it's on top again. */
+  turn(orientation = this.#orientation) {
+    this.#orientation = orientation;
+    if (this.phone.stack.top === this) this.phone.frame.turn(orientation === "horizontal");
+  }
+
+  setReachable(isReachable: boolean) {
+    const { element } = this;
+    const { activeElement } = document;
+    if (!isReachable && activeElement && element.contains(activeElement)) this.#focused = activeElement;
+    element.inert = !isReachable;
+  }
+
+  /** Not to text fields: that would call up the keyboard. */
+  returnFocus() {
+    const focused = this.#focused as HTMLElement | undefined;
+    if (!focused?.matches("input, textarea")) focused?.focus({ preventScroll: true });
+    this.#focused = undefined;
   }
 
   close() {

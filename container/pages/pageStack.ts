@@ -6,6 +6,10 @@ import { playIn, playOut } from "./transitions.ts";
 const isEmpty = (params: unknown) =>
   !params || (typeof params === "object" && Object.keys(params).length === 0);
 
+/** The title bar's back button, and others, hand their animation over among the parameters. */
+const animationOf = ({ animation, params }: GoBackRequest): PageAnimation | undefined =>
+  animation ?? (params as GoBackRequest | undefined)?.animation;
+
 /** The open pages of all apps, the visible one last. */
 export class PageStack {
   #pages: OpenPage[] = [];
@@ -39,9 +43,10 @@ export class PageStack {
   open(appId: string, request: GoToRequest, replaced: readonly OpenPage[] = []) {
     const page = new OpenPage(this.phone, appId, request);
     this.#pages = [...this.#pages.filter((open) => !replaced.includes(open)), page];
+    // Later pages lie on top; a page never moves within the document, or it would lose its scroll places.
+    this.screen.append(page.element);
+    this.#closeToTouch(...replaced);
     this.#opening = this.#opening.then(async () => {
-      // Later pages lie on top; a page never moves within the document, or it would lose its scroll places.
-      this.screen.append(page.element);
       await page.load();
       if (!page.isClosed && page === this.top) await this.#show(page, request.animation, "in");
       for (const former of replaced) this.#discard(former);
@@ -57,11 +62,19 @@ export class PageStack {
     const closing = target < 0 ? this.#pages.splice(index, 1) : this.#pages.splice(target + 1);
     const next = this.top;
     if (!next) this.phone.leave();
+    this.#closeToTouch(...closing);
     this.#opening = this.#opening.then(async () => {
-      if (next && next === this.top) await this.#show(next, request.animation, "out");
+      if (next && next === this.top) await this.#show(next, animationOf(request), "out");
       for (const page of closing) this.#discard(page);
     });
-    if (next && closing.includes(formerTop)) next.deliver("1onBack", [request.params]);
+    if (!next || !closing.includes(formerTop)) return;
+    next.currentAppId = next.appId;
+    next.deliver("1onBack", [request.params]);
+  }
+
+  /** Only the uppermost page hears taps, from the moment on that it's asked for: a second tap opens no second one. */
+  #closeToTouch(...closing: OpenPage[]) {
+    for (const page of [...this.#pages, ...closing]) page.setReachable(page === this.top);
   }
 
   #find(from: OpenPage, url: string | undefined, below: number) {
@@ -73,28 +86,26 @@ export class PageStack {
 
   async #show(page: OpenPage, animation: PageAnimation | undefined, direction: "in" | "out") {
     const former = this.#shown;
+    page.element.classList.remove("covered");
+    if (direction === "out") page.returnFocus();
     if (former === page) return;
     this.#shown = page;
-    page.currentAppId = page.appId;
-    page.element.classList.remove("covered");
-    page.element.inert = false;
-    this.phone.turn(page.request.orientation ?? "vertical");
-    if (former)
-      await (direction === "in" ? playIn(page.element, animation) : playOut(former.element, animation));
-    if (former && former !== this.#shown) {
-      former.element.classList.add("covered");
-      former.element.inert = true;
-    }
+    page.turn();
+    if (!former) return;
+    await (direction === "in" ? playIn(page.element, animation) : playOut(former.element, animation));
+    former.element.classList.add("covered");
+    if (former.isClosed) former.element.remove();
   }
 
+  /** A page is seen until another one takes its place. */
   #discard(page: OpenPage) {
     page.close();
-    page.element.remove();
+    if (page !== this.#shown) page.element.remove();
   }
 
   /** Ends the app: no page stays open. */
   clear() {
-    for (const page of this.#pages.splice(0)) this.#discard(page);
     this.#shown = undefined;
+    for (const page of this.#pages.splice(0)) this.#discard(page);
   }
 }

@@ -79,6 +79,98 @@ test("a page that stays as the only one leaves nothing to go back to", async () 
   expect(phone.phone.stack.pages).toHaveLength(1);
 });
 
+test("a second tap opens no second page, and back the focus is where it was", async () => {
+  const phone = await startPhone({ page: "/a.html", pages });
+  const button = await phone.sees("open");
+  phone.tapsElement(button);
+  await Promise.resolve();
+  phone.tapsElement(button);
+  await phone.sees("B");
+  await phone.taps("back");
+  await phone.sees("A");
+  expect(document.activeElement).toBe(button);
+});
+
+test("a page that is returned to opens pages of its own app again", async () => {
+  const start = () => {
+    named("A", {
+      open: () => {
+        Orv.setCurrentAppId("com.quillmere.microapp.oa");
+        Orv.page.goTo("/none.html");
+      },
+    })();
+    Orv.page.addEvent("onBack", () => Orv.page.goTo("/b.html"));
+  };
+  const phone = await startPhone({ page: "/a.html", pages: { ...pages, "/a.html": start } });
+  await phone.taps("open");
+  await phone.taps("返回");
+  await phone.sees("B");
+});
+
+test("a page stays in sight until its successor is there", async () => {
+  const leave = () => {
+    Orv.page.goBack();
+    Orv.page.goTo("/slow.html");
+  };
+  const phone = await startPhone({ page: "/a.html", pages: { ...pages, "/b.html": named("B", { leave }) } });
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  phone.phone.modules.add("com.quillmere.mobile.portal", "/slow.html", async () => {
+    await arrived;
+    return { default: named("slow") };
+  });
+  await phone.taps("open");
+  phone.tapsElement(await phone.sees("leave"));
+  await new Promise((done) => window.setTimeout(done, 20));
+  expect(phone.reads()).toContain("leave");
+  arrive();
+  await phone.sees("slow");
+  await phone.misses("leave");
+  await phone.presses("back");
+  await phone.sees("A");
+});
+
+test("a wide page turns the phone, also one held upright, and the way back turns it again", async () => {
+  const wide = () => Orv.page.goTo({ url: "/b.html", orientation: "horizontal" });
+  const phone = await startPhone({ page: "/a.html", pages: { ...pages, "/a.html": named("A", { wide }) } });
+  const size = () => [phone.screen.offsetWidth, phone.screen.offsetHeight];
+  const upright = size();
+  await phone.taps("wide");
+  await phone.sees("B");
+  expect(size()).toEqual([740, 360]);
+  await phone.taps("further");
+  await phone.sees("C");
+  expect(size()).toEqual(upright);
+  await phone.presses("back");
+  await phone.taps("back");
+  await phone.sees('back "done"');
+  expect(size()).toEqual(upright);
+});
+
+test("included pages run in the page that asks for them", async () => {
+  const phone = await startPhone({ page: "/a.html", pages });
+  const add = (path: string, build: () => void, includes?: string[]) =>
+    phone.phone.modules.add("com.quillmere.mobile.portal", path, async () => ({ default: build, includes }));
+  const say = (value: string) => Orv.page.add(new Orv.Label({ value }));
+  const shared = () => {
+    say("shared");
+    Orv.page.addEvent("onLoad", () => say("from the included page"));
+  };
+  const host = () => {
+    Orv.page.addEvent("onLoad", () => say("from the page"));
+    Orv.includeFile("/common/shared.html");
+    Orv.page.render();
+  };
+  add("/common/shared.html", shared);
+  add("/b.html", host, ["/common/shared.html"]);
+  await phone.taps("open");
+  await phone.sees("shared");
+  await phone.sees("from the included page");
+  expect(phone.find("from the page")).toEqual([]);
+});
+
 test("a page that nobody wrote yet says so and lets go", async () => {
   const open = () => Orv.page.goTo("/later.html");
   const phone = await startPhone({ page: "/a.html", pages: { "/a.html": named("A", { open }) } });
@@ -134,4 +226,18 @@ test("the app hears of the background and comes back as it was", async () => {
   await phone.taps("澜启通");
   await phone.sees("A");
   expect(heard).toEqual(["onBackground", "onForceground"]);
+});
+
+test("the app starts once, however often its icon is tapped", async () => {
+  const phone = await startPhone({ page: "/a.html", pages });
+  phone.phone.modules.add("com.quillmere.mobile.portal", "/index.html", async () => ({
+    default: named("I"),
+  }));
+  await phone.presses("back");
+  const icon = await phone.sees("澜启通");
+  icon.click();
+  icon.click();
+  await phone.sees("I");
+  await phone.settles();
+  expect(phone.phone.stack.pages).toHaveLength(1);
 });

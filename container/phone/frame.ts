@@ -1,8 +1,12 @@
 import type { Phone } from "./phone.ts";
 import { makeStatusBar } from "./statusBar.ts";
 
-const WIDTH = 360;
-const NARROW = 560;
+/** What a screen shows at least along its short and its long side, in units. */
+const SHORT = 360;
+const LONG = 640;
+/** What is smaller than this is a phone's own screen; there is no room for a frame around it. */
+const NARROW = { upright: 560, wide: 680 };
+const LOW = 460;
 
 const make = (className: string, ...children: (Node | string)[]) => {
   const element = document.createElement("div");
@@ -32,22 +36,39 @@ export class Frame {
       this.#fit();
       this.#keepInputInView();
     }).observe(root);
+    for (const change of ["focusin", "focusout"]) {
+      this.screen.addEventListener(change, () => this.#keepInputInView());
+    }
     this.#fit();
   }
 
-  /** A real phone's screen is filled; its width counts as 360 units, or 640 when it lies on its side. */
+  /** A real phone's screen is filled. A wide page is drawn sideways while the phone is held upright. */
   #fit() {
-    const isNarrow = this.root.clientWidth > 0 && this.root.clientWidth < NARROW;
+    const { clientWidth: width, clientHeight: height } = this.root;
+    const isWide = this.#isWide && !this.isHomeShown;
+    const isNarrow = width > 0 && (isWide ? width < NARROW.wide || height < LOW : width < NARROW.upright);
+    const isSideways = isNarrow && isWide && width < height;
+    const [short, long] = [Math.min(width, height), Math.max(width, height)];
+    const zoom = isWide ? Math.min(short / SHORT, long / LONG) : width / SHORT;
+    const { classList, style } = this.#body;
+    classList.toggle("wide", isWide);
     this.root.classList.toggle("narrow", isNarrow);
-    this.#body.style.zoom = isNarrow ? String(this.root.clientWidth / (this.#isWide ? 640 : WIDTH)) : "";
+    this.root.classList.toggle("sideways", isSideways);
+    style.zoom = isNarrow ? String(zoom) : "";
+    style.width = isSideways ? `${long / zoom}px` : "";
+    style.height = isSideways ? `${short / zoom}px` : "";
   }
 
   /** The keyboard takes room from the page; what is typed into must not end up behind it. */
   #keepInputInView() {
+    const { screen, pages } = this;
     const focused = document.activeElement;
-    if (focused?.matches("input, textarea") && this.screen.contains(focused)) {
-      focused.scrollIntoView({ block: "nearest" });
-    }
+    pages.style.translate = "";
+    if (!focused?.matches("input, textarea") || !screen.contains(focused)) return;
+    focused.scrollIntoView({ block: "nearest" });
+    // A page that doesn't scroll is lifted as long as it's typed into.
+    const hidden = focused.getBoundingClientRect().bottom - screen.getBoundingClientRect().bottom;
+    if (hidden > 0) pages.style.translate = `0 ${-hidden / (Number(this.#body.style.zoom) || 1)}px`;
   }
 
   /** Shows while no page is there yet. */
@@ -59,6 +80,7 @@ export class Frame {
   showHome(isShown: boolean) {
     this.home.classList.toggle("gone", !isShown);
     this.pages.classList.toggle("gone", isShown);
+    this.#fit();
   }
 
   get isHomeShown() {
@@ -67,7 +89,6 @@ export class Frame {
 
   turn(isWide: boolean) {
     this.#isWide = isWide;
-    this.#body.classList.toggle("wide", isWide);
     this.#fit();
   }
 

@@ -66,15 +66,12 @@ export class Phone {
 
   /** Starts the entry app, or another page in its place. */
   async start(path = this.apps.clientConfig.entryPage, params?: unknown, appId = this.apps.entryAppId) {
-    await Promise.all(preparations.map((prepare) => prepare(this)));
     this.#isInFront = true;
     this.frame.showHome(false);
-    this.stack.open(appId, { url: path, params });
+    await Promise.all(preparations.map((prepare) => prepare(this)));
+    // Who taps the icon again meanwhile starts no second one.
+    if (!this.stack.top) this.stack.open(appId, { url: path, params });
     await this.stack.settled;
-  }
-
-  turn(orientation: string) {
-    this.frame.turn(orientation === "horizontal");
   }
 
   pressBack() {

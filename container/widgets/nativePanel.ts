@@ -78,7 +78,7 @@ export class NativePanel extends View {
     this.page.element.classList.toggle("unprinted", isForbidden === true);
   }
   setPageOrientation(orientation: unknown) {
-    this.phone.turn(String(orientation));
+    this.page.turn(String(orientation));
   }
   getPageOrientation() {
     return this.phone.frame.screen.offsetWidth > this.phone.frame.screen.offsetHeight ? 0 : 1;
