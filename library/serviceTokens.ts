@@ -62,7 +62,7 @@ function exchangeWith(artifact: string, ok: Action, fail: OnRefusal) {
 /** Renews the service token for all accounts that are signed in. Without `fail`, `ok` runs in any case. */
 export function gettoken(ok: OnRefusal, fail: OnRefusal = ok) {
   if (!readUamUser()) return getOATokenOnly(ok, fail);
-  Orv.uam.getToken(
+  Orv.uam.getTokenQuietly(
     (reply) => exchangeWith(util.stringToJson(reply).artifact, () => ok(), fail),
     (reply) => {
       const { code, desc } = util.stringToJson(reply) || {};

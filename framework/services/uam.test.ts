@@ -83,6 +83,18 @@ test("a session that can't be renewed leads to the sign-in page", async () => {
   await person.sees("会话超时，请重新登录");
 });
 
+test("a ticket that nobody has asked for fails without a word", async () => {
+  const { answers, phone, person } = await lapsed("changed meanwhile");
+  const place = phone.stack.top?.path;
+  const ask = () => answers((on) => uam.getTokenQuietly(on("success"), on("failure")));
+  expect(await ask()).toEqual(["failure", expect.stringContaining("8007")]);
+  phone.conditions.set("isOnline", false);
+  expect(await ask()).toEqual(["failure", expect.stringContaining('"code":"0"')]);
+  await person.settles();
+  expect(phone.stack.top?.path).toBe(place);
+  expect(person.find(/会话超时|^0:/)).toEqual([]);
+});
+
 test("a request without an answer says so and fails", async () => {
   const { answers, phone, person, run } = await lapsed();
   phone.conditions.set("isOnline", false);

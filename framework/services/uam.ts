@@ -42,14 +42,16 @@ interface Operation {
   uID?: string;
   endsSession?: boolean;
   isWithoutRenewal?: boolean;
+  /** Nobody has asked for it, so the user hears nothing of it and stays where they are. */
+  isQuiet?: boolean;
 }
 
 /** Sends a request and answers the caller once; a lapsed session is renewed once in between. */
 function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
-  const { names, endsSession, isWithoutRenewal } = operation;
+  const { names, endsSession, isWithoutRenewal, isQuiet } = operation;
   const failTransport: OnFailure = (code, message) => {
     if (endsSession) endSession();
-    alert(`${code}:${message}`);
+    if (!isQuiet) alert(`${code}:${message}`);
     onFailure?.(JSON.stringify({ [names.code]: code, [names.words]: message }));
   };
   const judge = (reply: string) => {
@@ -58,7 +60,8 @@ function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
     if (code === SUCCESS) return onSuccess?.(reply);
     if (code !== LAPSED || isWithoutRenewal) return onFailure?.(reply);
     const repeated = { ...operation, uID: undefined, isWithoutRenewal: true };
-    renew(() => send(repeated, onSuccess, onFailure), failTransport);
+    const repeat = () => send(repeated, onSuccess, onFailure);
+    renew(repeat, failTransport, isQuiet ? () => onFailure?.(reply) : uam.reLogin);
   };
   post(
     operation.endpoint,
@@ -76,13 +79,13 @@ function post(endpoint: string, fields: Record<string, unknown>, onReply: OnRepl
   request.submit(onReply, onFailure);
 }
 
-/** Signs in again with the kept credentials; where that is refused, the user has to do it. */
-function renew(onSuccess: () => unknown, onTransportFailure: OnFailure) {
+/** Signs in again with the kept credentials. */
+function renew(onSuccess: () => unknown, onTransportFailure: OnFailure, onRefusal: () => unknown) {
   const { pracct, password } = uam.getLoginInfoCache() ?? {};
-  if (!pracct || !password) return uam.reLogin();
+  if (!pracct || !password) return onRefusal();
   const judge = (reply: string) => {
     const { code, primaryInfo } = stringToJson(reply) || {};
-    if (code !== SUCCESS || !uam.setUidCache(primaryInfo?.uid)) return uam.reLogin();
+    if (code !== SUCCESS || !uam.setUidCache(primaryInfo?.uid)) return onRefusal();
     onSuccess();
   };
   post("BIOAUTH", { userName: pracct, passwd: password }, judge, onTransportFailure);
@@ -112,6 +115,11 @@ export const uam = {
   getToken(onSuccess?: Answer, onFailure?: Answer, uid?: string, sysId?: string | number) {
     const fields = { srcSysID: sysId || THIS_SYSTEM };
     send({ endpoint: "GETTOKEN", names: plain, fields, uID: uid }, onSuccess, onFailure);
+  },
+  /** A ticket for what the user hasn't asked for: it fails without a word, and never leads to the sign-in page. */
+  getTokenQuietly(onSuccess: Answer, onFailure?: Answer) {
+    const fields = { srcSysID: THIS_SYSTEM };
+    send({ endpoint: "GETTOKEN", names: plain, fields, isQuiet: true }, onSuccess, onFailure);
   },
   getBindInfo(appId: string | number, onSuccess?: Answer, onFailure?: Answer) {
     if (!isSystemId(appId)) return void onFailure?.(JSON.stringify(BAD_ID));
@@ -144,6 +152,7 @@ export const uam = {
     renew(
       () => onSuccess?.(),
       (code, message) => alert(`${code}:${message}`),
+      uam.reLogin,
     );
   },
   reLogin() {

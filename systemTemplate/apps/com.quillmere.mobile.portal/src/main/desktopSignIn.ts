@@ -78,7 +78,9 @@ function fetchTicket(use: (ticket: string) => void, stopWaiting: () => void) {
     if (ticket) use(ticket);
     else fail();
   };
-  Orv.uam.getToken(read, fail);
+  // Who has signed in with an OA account isn't sent away to sign in with a unified one.
+  if (hasUnifiedLogin()) Orv.uam.getToken(read, fail);
+  else Orv.uam.getTokenQuietly(read, fail);
 }
 
 const INTRANET_SYSTEM = "SYS03";

@@ -49,7 +49,7 @@ export const legalTile: GrantedTile = {
   findPlace: (tiles) => Math.max(0, tiles.length - 1),
   ask(onGranted) {
     if (!readUamUser()) return;
-    Orv.uam.getToken((ticket) => {
+    Orv.uam.getTokenQuietly((ticket) => {
       const { artifact } = util.stringToJson(ticket);
       const judge = (reply: string) => {
         if (util.stringToJson(reply)?.data?.isPass === true) onGranted();
