@@ -38,11 +38,11 @@ export function diyAlert(text: string, onSure?: Action) {
 }
 
 const confirmDialog = perPage(() => {
-  const message = makeMessage({ width: 180, minHeight: 60 });
+  const message = makeMessage({ width: 180, minHeight: 45 });
   const cancel = makeButton("取消", "grey");
   const sure = makeButton("确认");
-  message.area.setMarginBottom(5);
-  const settings = { width: 250, minHeight: 110, paddingTop: 6 };
+  message.area.setMarginBottom(13);
+  const settings = { width: 250, minHeight: 110, paddingTop: 13 };
   const box = makeBox(settings, message.area, makeButtonRow(230, cancel, sure));
   return { dialog: makeDialog(box, cancel), message, cancel, sure };
 });

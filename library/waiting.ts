@@ -2,22 +2,25 @@ import { Orv, perPage } from "#framework";
 import { makeBox, makeButton, makeButtonRow, makeDialog, makeSpinnerBox } from "./dialogParts.ts";
 import { diyAlert } from "./dialogs.ts";
 
+const TITLE_BAR = 50;
+
 /** Covers the page below its title bar, which stays within reach: the user can always leave. */
 const waitLayer = perPage(() => {
   const layer = new Orv.Panel({
     width: "100%",
     height: "100%",
     position: "relative",
-    top: 50,
+    top: TITLE_BAR,
     left: 0,
+    // As high as the page, the layer ends below it; this keeps its box in the middle of the page.
+    paddingBottom: 2 * TITLE_BAR,
     isOnTop: true,
     hAlign: "center",
     vAlign: "middle",
     display: "none",
     description: "正在加载中...",
   });
-  // Half of the title bar's height, so that the box stands in the middle of the page.
-  const box = makeSpinnerBox({ marginTop: -25 });
+  const box = makeSpinnerBox();
   layer.add(box);
   Orv.page.add(layer);
   return { layer, box };
@@ -28,16 +31,33 @@ export function addWaitLayer(hasTitleBar: boolean, isMiddleTaken = false) {
   const { layer, box } = waitLayer();
   if (hasTitleBar) return;
   layer.setTop(0);
-  box.setMarginTop(isMiddleTaken ? 180 : 0);
+  layer.setPaddingBottom(0);
+  if (isMiddleTaken) box.setMarginTop(180);
 }
 
-/** Shows that something is under way. Any number of calls is undone by one `closeWaitDialog`. */
-export function showWaitDialog(_text?: string) {
+/** How often the user has given up waiting on this page. */
+const patience = perPage(() => ({ ends: 0 }));
+
+/**
+ * Shows that something is under way. Any number of calls is undone by one `closeWaitDialog`. The answer tells
+ * later whether the user has waited until then.
+ */
+export function showWaitDialog(_text?: string): () => boolean {
   waitLayer().layer.setDisplay(true);
+  const { ends } = patience();
+  return () => ends === patience().ends;
 }
 
 export function closeWaitDialog() {
   waitLayer().layer.setDisplay(false);
+}
+
+/** For the back key of a page that stays open; false when nothing was under way. */
+export function giveUpWaiting(): boolean {
+  if (!waitLayer().layer.getDisplay()) return false;
+  closeWaitDialog();
+  patience().ends += 1;
+  return true;
 }
 
 /** Ends the wait by saying what went wrong. */
