@@ -30,17 +30,21 @@ export function play(widget: WidgetBase, records: WidgetNode[]) {
     const { animalType, duration, repeatCount, repeatMode, interpolator, pivotX, pivotY } = record.content;
     const make = frames[animalType];
     if (!make) continue;
-    if (pivotX !== undefined) {
-      widget.element.style.transformOrigin = `${pivotX * 100}% ${(pivotY ?? pivotX) * 100}%`;
-    }
-    const animation = widget.element.animate(make(record.content), {
-      duration: units(duration) || 300,
-      iterations: units(repeatCount) < 0 ? Number.POSITIVE_INFINITY : units(repeatCount) + 1,
-      direction: repeatMode === REVERSE ? "alternate" : "normal",
-      easing: easings[interpolator] ?? "linear",
-      fill: "forwards",
-    });
+    const pivot =
+      pivotX === undefined ? {} : { transformOrigin: `${pivotX * 100}% ${(pivotY ?? pivotX) * 100}%` };
+    const animation = widget.element.animate(
+      make(record.content).map((frame) => ({ ...frame, ...pivot })),
+      { duration: units(duration) || 300, easing: easings[interpolator] ?? "linear", fill: "both" },
+    );
     widget.fire("onAnimationStart", record.modelId);
-    animation.onfinish = () => widget.fire("onAnimationEnd", record.modelId);
+    // Each round is played by itself, so that its end can be told; a negative count never ends.
+    let rounds = units(repeatCount);
+    animation.onfinish = () => {
+      if (rounds === 0) return widget.fire("onAnimationEnd", record.modelId);
+      rounds--;
+      if (units(repeatMode) === REVERSE) animation.reverse();
+      else animation.play();
+      widget.fire("onAnimationRepeat", record.modelId);
+    };
   }
 }

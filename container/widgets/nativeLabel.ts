@@ -1,14 +1,18 @@
+import type { WidgetContent } from "#framework/messages";
 import { isFalse, isTrue, units } from "./layout.ts";
 import { View } from "./nativeView.ts";
 import { addSetters } from "./widgetBase.ts";
 
 const down: Record<string, string> = { middle: "center", center: "center", bottom: "end" };
 
+const isOneLine = ({ singleLine, numberOfLines }: WidgetContent) =>
+  isTrue(singleLine) || units(numberOfLines) === 1;
+
 /** A text; runs of blanks and line breaks stay as they are. */
 export class NativeLabel extends View {
   override look() {
     const { color, fontSize, fontBold, fontWeight, fontFamily, hAlign, vAlign } = this.content;
-    const { numberOfLines, singleLine, maxWidth, textlineSpacing, disabled, needPenetrate } = this.content;
+    const { numberOfLines, maxWidth, textlineSpacing, disabled, needPenetrate } = this.content;
     let classes = "label";
     let style = `font-size:${units(fontSize ?? 16)}px;`;
     if (color) style += `color:${color};`;
@@ -18,7 +22,7 @@ export class NativeLabel extends View {
     if (down[vAlign]) style += `align-content:${down[vAlign]};`;
     if (maxWidth) style += `max-width:${units(maxWidth)}px;`;
     if (textlineSpacing) style += `line-height:calc(1.3em + ${units(textlineSpacing)}px);`;
-    if (isTrue(singleLine) || units(numberOfLines) === 1) classes += " single-line";
+    if (isOneLine(this.content)) classes += " single-line";
     else if (units(numberOfLines)) {
       classes += " clamped";
       style += `-webkit-line-clamp:${units(numberOfLines)};`;
@@ -33,12 +37,27 @@ export class NativeLabel extends View {
   }
 
   override showIn(copy: HTMLElement, value: unknown) {
-    copy.textContent = String(value ?? this.content.value ?? "");
+    copy.textContent = this.#textOf(value ?? this.content.value);
+  }
+
+  /** A label of one line shows its line breaks as blanks. */
+  #textOf(value: unknown) {
+    const text = String(value ?? "");
+    return text.includes("\n") && isOneLine(this.content) ? text.replaceAll("\n", " ") : text;
   }
 
   override setValue(value: unknown) {
     this.content.value = value;
     if (this.content.fontStyle) this.content.fontStyle = undefined;
+    this.write();
+  }
+
+  setSingleLine(isSingle: unknown) {
+    this.change("singleLine", isSingle);
+    this.write();
+  }
+  setMaxLines(lines: unknown) {
+    this.change("numberOfLines", lines);
     this.write();
   }
 
@@ -51,10 +70,11 @@ export class NativeLabel extends View {
   protected write() {
     const { value, fontStyle } = this.content;
     if (!fontStyle) {
-      this.element.textContent = String(value ?? "");
+      this.element.textContent = this.#textOf(value);
       return;
     }
-    const { start, end, text, color } = JSON.parse(fontStyle);
+    const { start, end, text: whole, color } = JSON.parse(fontStyle);
+    const text = this.#textOf(whole);
     const span = document.createElement("span");
     span.style.color = color;
     span.textContent = text.slice(start, end);
@@ -65,14 +85,12 @@ export class NativeLabel extends View {
 addSetters(NativeLabel, {
   setTextLineSpace: "textlineSpacing",
   setMaxWidth: "maxWidth",
-  setMaxLines: "numberOfLines",
   setFontSize: "fontSize",
   setColor: "color",
   setFontBold: "fontBold",
   setFontWeight: "fontWeight",
   setFontFamily: "fontFamily",
   setDisabled: "disabled",
-  setSingleLine: "singleLine",
 });
 
 export class NativeButton extends NativeLabel {

@@ -21,7 +21,10 @@ export class View extends WidgetBase {
     }
   }
 
+  /** Page code may ask for an event again, with a new handler; it is still delivered once. */
   addEvent(name: string) {
+    if (this.content.events.includes(name)) return;
+    this.content.events.push(name);
     this.listen(name);
   }
 

@@ -1,6 +1,6 @@
 import type { WidgetContent } from "#framework/messages";
 import { NativeObject } from "../bridge/native.ts";
-import { layOut } from "./layout.ts";
+import { isTrue, layOut } from "./layout.ts";
 
 /** How a class's setter messages map to the content keys that they change. */
 export type SetterKeys = Record<string, string>;
@@ -20,7 +20,7 @@ export class WidgetBase extends NativeObject {
     owners.set(this.element, this);
     this.draw();
     this.fill();
-    for (const name of this.content.events) this.listen(name);
+    for (const name of new Set(this.content.events)) this.listen(name);
   }
 
   /** The skin class of a widget that names none. */
@@ -49,7 +49,9 @@ export class WidgetBase extends NativeObject {
     const own = this.look();
     this.element.className = own.classes ? `${classes} ${own.classes}` : classes;
     this.element.style.cssText = own.style ? style + own.style : style;
-    if (this.content.description) this.element.ariaLabel = String(this.content.description);
+    const { description, disabled } = this.content;
+    if (description) this.element.ariaLabel = String(description);
+    if (disabled !== undefined) this.element.ariaDisabled = String(isTrue(disabled));
   }
 
   /** Draws a copy of this widget's element with other settings, as the rows of a list need. */

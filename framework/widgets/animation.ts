@@ -9,8 +9,6 @@ export class Animation extends Component {
   static readonly EaseOut = 2;
   static readonly Linear = 3;
 
-  declare animalType?: string;
-
   /** Names the kind of motion; the plain base has none. */
   protected kind?(): string;
 

@@ -184,6 +184,6 @@ export class ProgressBar extends View {
     this.send("pause");
   }
   onProgressChange(handler: Handler) {
-    this.registerHandler("onChange", handler, undefined);
+    this.registerHandler("onChange", handler, null);
   }
 }
