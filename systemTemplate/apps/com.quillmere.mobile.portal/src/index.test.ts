@@ -104,9 +104,10 @@ test("without a network the portal starts, too", async () => {
   await phone.isOn("/introPage.html");
 });
 
-test("a remembered OA user comes to the main page without typing", async () => {
+test("a remembered OA user comes to the main page without typing, with a password that forms don't show", async () => {
   const services = createServicesFor("login token");
-  const stored = { ...known, "1001_noLoginSwitch": "on", "11001_curCompanyFlag": "1" };
+  const hidden = { password: "", ges_open_pwd: btoa("Demo#2024") };
+  const stored = { ...known, ...hidden, "1001_noLoginSwitch": "on", "11001_curCompanyFlag": "1" };
   const phone = await startUsedPhone({ services, pages, stored });
   await phone.isOn("/main/mainPage.html");
   expect(phone.phone.stack.pages).toHaveLength(1);

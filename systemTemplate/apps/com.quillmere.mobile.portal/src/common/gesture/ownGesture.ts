@@ -1,6 +1,7 @@
 import { util } from "#framework";
 import { checkGespwd, setGespwd } from "#library/gestures";
 import { hasUnifiedLogin, readSignedInUser, userPreference } from "#library/user";
+import { readOaPassword } from "../signIn/oaSignIn.ts";
 import { readKeptProof } from "../signIn/unifiedSignIn.ts";
 
 /**
@@ -28,11 +29,5 @@ export function isOwnGesture(pattern: string): boolean {
   const user = readSignedInUser();
   return user !== undefined && checkGespwd(user.userID, pattern, readPhoneId()) === 1;
 }
-
-/** The password of the last OA sign-in, which the phone keeps encoded for this purpose. */
-export const readOaPassword = (): string => {
-  const kept = userPreference().get("ges_open_pwd");
-  return kept ? util.base64Decode(kept) : "";
-};
 
 export const readSignInPassword = () => (hasUnifiedLogin() ? readKeptProof()?.password : readOaPassword());

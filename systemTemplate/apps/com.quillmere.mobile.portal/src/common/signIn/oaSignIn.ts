@@ -52,6 +52,12 @@ function saveCredentials({ password, messageCode }: OaProof) {
   userPreference().put("verifyCode", messageCode);
 }
 
+/** The password of the last sign-in. The phone keeps it for quick and gesture sign-ins, whether the form shows it or not. */
+export const readOaPassword = (): string => {
+  const kept = userPreference().get("ges_open_pwd");
+  return kept ? util.base64Decode(kept) : "";
+};
+
 export interface AcceptedSignIn {
   proof: OaProof;
   /** The login token that was sent along; requests to the OA service go on using it. */

@@ -5,6 +5,7 @@ import { LOGINTYPE_OA, type OaUserInfo, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { endSignIn } from "./ending.ts";
 import { fetchOaAccountIds, saveFlagsOf } from "./oaServerLookup.ts";
+import { readOaPassword } from "./oaSignIn.ts";
 
 /** A quick sign-in relies on the login token of the last one. Without it the user is told to type the password. */
 export function hasLoginToken(): boolean {
@@ -34,7 +35,7 @@ export function quickSignIn(user: OaUserInfo, way: string, onFailure: () => void
   fetchOaAccountIds(
     {
       name: user.userName,
-      password: userPreference().get("password") || "",
+      password: userPreference().get("password") || readOaPassword(),
       phoneNumber: user.userPhone ?? "",
     },
     (ids) => {
