@@ -155,6 +155,7 @@ function userRecord(user: Colleague, departmentId = user.departments[0]!) {
     userID: user.id,
     userId: user.id,
     userName: owner.name,
+    userNm: user.name,
     userPhone: owner.phone,
     deptId: department.id,
     deptName: department.name,

@@ -25,6 +25,7 @@ test("an OA account signs in", async () => {
     userID: "1001",
     userId: "1001",
     userName: "oa01",
+    userNm: "张伟",
     userPhone: "13800000001",
     deptId: "D01",
     deptName: "办公室",
