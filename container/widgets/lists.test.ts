@@ -126,9 +126,9 @@ test("a scroller draws the pull and calls the page after a moment", async () => 
   );
   expect(phone.find("最后更新:-")).toEqual([]);
   await phone.pulls("down");
-  await phone.sees("释放刷新");
+  await phone.sees("正在刷新...");
   expect(heard).toEqual([]);
-  await phone.misses("释放刷新");
+  await phone.misses("正在刷新...");
   await phone.pulls("up");
   await phone.sees("正在刷新...");
   await phone.misses("正在刷新...");

@@ -48,7 +48,7 @@ function makeBox({ msg, src }: PageError) {
   box.add(makeRow(title, new Label({ value: "Page code error", color: "#ffffff" })));
   box.add(makeRow({ ...ROW, paddingTop: 10 }, new Label({ value: msg, color: "#cc0000", fontSize: 20 })));
   box.add(makeRow({ ...ROW, vAlign: "top" }, detail));
-  box.add(makeRow({ ...ROW, paddingTop: 10 }, ok));
+  box.add(makeRow({ ...ROW, paddingTop: 10, paddingBottom: 10 }, ok));
   return box;
 }
 

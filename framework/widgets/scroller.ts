@@ -175,7 +175,7 @@ export class DefaultScroller extends Scroller {
 
   override onLoadMore(type: PullType) {
     const feedback = type === "pullUp" ? this.footer : this.header;
-    if (type === "pullUp") feedback.prompt.setValue("正在刷新...");
+    feedback.prompt.setValue("正在刷新...");
     setTimeout(type === "pullUp" ? 600 : 500, () => this.fireLoadMore(type));
     feedback.arrow.setVisibility(false);
     feedback.spinner.setVisibility(true);
