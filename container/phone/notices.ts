@@ -2,17 +2,21 @@ const TOAST_TIME = 2200;
 /** Longer texts stay until they can have been read. */
 const TIME_PER_CHARACTER = 100;
 const BANNER_TIME = 6000;
+/** More of them would cover the page. */
+const MOST_BANNERS = 2;
 
 /** The container's own short notices and alerts, drawn over every page. */
 export class Notices {
   #hideTimer = 0;
   #shownAt = 0;
   readonly #toast = document.createElement("div");
+  readonly #banners = document.createElement("div");
 
   constructor(private readonly screen: HTMLElement) {
     this.#toast.className = "toast gone";
     this.#toast.setAttribute("role", "status");
-    screen.append(this.#toast);
+    this.#banners.className = "banners";
+    screen.append(this.#banners, this.#toast);
     // Who goes on has read it; a long text must not lie over what comes next.
     document.addEventListener("pointerdown", () => {
       if (performance.now() - this.#shownAt > TOAST_TIME) this.#toast.classList.add("gone");
@@ -36,7 +40,8 @@ export class Notices {
     const heading = document.createElement("b");
     heading.textContent = title;
     banner.append(heading, text);
-    this.screen.append(banner);
+    this.#banners.prepend(banner);
+    for (const former of [...this.#banners.children].slice(MOST_BANNERS)) former.remove();
     window.setTimeout(() => banner.remove(), BANNER_TIME);
     if (document.hidden) this.#notifyDesktop(title, text);
   }

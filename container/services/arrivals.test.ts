@@ -1,4 +1,4 @@
-import { test } from "vitest";
+import { expect, test } from "vitest";
 import { Orv, toast, util } from "#framework";
 import { startPhone } from "../../tests/phone.ts";
 
@@ -19,4 +19,10 @@ test("text messages and pushed messages arrive", async () => {
   await phone.sees("您的验证码是123456");
   await phone.sees("会议通知");
   await phone.sees("page heard it");
+});
+
+test("of many pieces of news at once only the newest are told", async () => {
+  const person = await startPhone({ page: "/t.html", pages: { "/t.html": () => Orv.page.render() } });
+  for (const title of ["一", "二", "三"]) person.phone.notices.banner(title, "通知");
+  expect(person.find(/^[一二三]$/).map(({ textContent }) => textContent)).toEqual(["三", "二"]);
 });
