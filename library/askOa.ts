@@ -19,16 +19,19 @@ const asking =
     /** What the page does about a failure, or what the user is told of it unless the service was silent. */
     failure: string | OnFailure = () => diyAlert(OA_SILENT),
   ) => {
+    const isAwaited = showWaitDialog();
     const read = (reply: string) => {
+      // Who has given up waiting does something else by now.
+      if (!isAwaited()) return;
       closeWaitDialog();
       onAnswer(util.stringToJson(reply));
     };
     const fail: OnFailure = (code, message) => {
+      if (!isAwaited()) return;
       closeWaitDialog();
       if (typeof failure === "string") diyAlert(failureWords(code, failure));
       else failure(code, message);
     };
-    showWaitDialog();
     send(methodUrl(operation), fields, read, fail);
   };
 

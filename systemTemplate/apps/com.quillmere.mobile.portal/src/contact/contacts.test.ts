@@ -75,6 +75,26 @@ describe("the contacts tab", () => {
     await person.sees("OA通讯录");
   });
 
+  test("doesn't open a book any more for which its user has stopped waiting", async () => {
+    const services = createServices();
+    const { fetch } = services;
+    let answer: (response: Response) => void;
+    const answered = new Promise<Response>((resolve) => {
+      answer = resolve;
+    });
+    services.fetch = async (request) =>
+      request.url.includes("getPhoneBookJurisdiction") ? answered : fetch(request);
+    const person = await openTab({ services });
+    await person.taps("内部通讯录");
+    await person.sees("正在加载中...");
+    await person.presses("back");
+    await person.misses("正在加载中...");
+    answer!(Response.json({ codeId: 1 }));
+    await person.taps("工作台");
+    await person.sees("移动OA");
+    await person.isOn("/main/mainPage.html");
+  });
+
   test.each<[string, unknown, string]>([
     ["the value of the user's record", { codeId: 1 }, "集团公司直属单位"],
     ["another value", { codeId: "0" }, "对不起，您没有权限查看"],

@@ -1,6 +1,7 @@
 import { Orv, toast } from "#framework";
 import { fill } from "#library/dialogParts";
 import { openPortalPage } from "#library/pages";
+import { giveUpWaiting } from "#library/waiting";
 import { scanCode } from "./desktopSignIn.ts";
 import { makeFirstTip } from "./firstTip.ts";
 import { makeHomeTitleBar } from "./homeTitleBar.ts";
@@ -92,7 +93,7 @@ export function makeHomeFrame() {
     keepsOpen(): boolean {
       if (tip.isShown()) tip.hide();
       else if (menu.isOpen()) menu.show(false);
-      else return !leaves();
+      else return giveUpWaiting() || !leaves();
       return true;
     },
   };

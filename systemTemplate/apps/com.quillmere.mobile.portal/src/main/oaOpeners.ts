@@ -43,13 +43,13 @@ export function openOaApps({ id, name }: Pick<OaTile, "id" | "name">) {
 function withOaAccount(goOn: () => void) {
   if (!hasUnifiedLogin() || readUamUser()?.onlyUam !== "1") return goOn();
   if (readShared("uamNeedGetOA") !== true) return mainShell().confirmBindOA();
-  showWaitDialog();
+  const isAwaited = showWaitDialog();
   Orv.uam.getToken(
     (reply) => {
       const { artifact } = util.stringToJson(reply);
       getOAInfoNewWKPage(
         artifact,
-        () => withOaAccount(goOn),
+        () => isAwaited() && withOaAccount(goOn),
         () => {},
       );
     },
