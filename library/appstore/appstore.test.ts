@@ -6,6 +6,7 @@ import { type StartOptions, startPhone } from "../../tests/phone.ts";
 import { userPreference } from "../user.ts";
 import type { AppInfo } from "./appInfo.ts";
 import { AppManager } from "./manager.ts";
+import { reportModuleUse } from "./usageEvents.ts";
 
 const CANTEEN = "com.quillmere.microapp.canteen";
 const MEETING = "com.quillmere.microapp.meeting";
@@ -158,4 +159,13 @@ test("the store tells of newer versions, of the client's own apps only without t
     });
   expect((await ask(true)).map(({ appId }) => appId)).toEqual([CANTEEN]);
   expect((await ask(false)).map(({ ver }) => ver)).toEqual(["3.2.0", "1.0.0"]);
+});
+
+test("a module of the OA app counts as an app of its own", async () => {
+  const phone = await startStore();
+  const module = { appid: "com.quillmere.oa.microapp.done", appname: "已办事件", appdesc: "已办事件功能" };
+  inPage(phone, () => reportModuleUse(module));
+  await expect
+    .poll(() => phone.services.memory.usage)
+    .toMatchObject([{ ...module, version: "1.1.54", apptype: "microapp", usetype: 3, pracct: "uam01" }]);
 });

@@ -1,4 +1,4 @@
-import { postUsage, useTypes } from "#library/appstore/usageEvents";
+import { reportModuleUse } from "#library/appstore/usageEvents";
 import { diyAlert } from "#library/dialogs";
 import { readShared, share, tellPages } from "#library/pages";
 import { portalConst } from "#library/usageLog";
@@ -44,14 +44,11 @@ export function switchSite(): boolean {
 
 /** The intranet counts as an app of its own. */
 export function reportIntranetUse() {
-  postUsage({
+  reportModuleUse({
     appid: "com.quillmere.mobile.intranet",
     appname: "内网微应用",
     version: portalConst.PORLTAL_VERSION,
-    apptype: "microapp",
     releasedate: "2021-12-01 14:30:00",
     appdesc: "内网微应用",
-    region: "all",
-    usetype: useTypes.open,
   });
 }
