@@ -109,11 +109,6 @@ export class NativeListView extends View {
     return ROW;
   }
 
-  override addEvent(name: string) {
-    this.content.events.push(name);
-    super.addEvent(name);
-  }
-
   setTemplate(templates: Record<string, WidgetNode>) {
     this.content.template = templates;
     this.rows.forgetTemplates();

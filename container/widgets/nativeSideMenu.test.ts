@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { Orv } from "#framework";
 import { startPhone } from "../../tests/phone.ts";
 
-test("an open drawer takes the focus, and the back key closes it before the page", async () => {
+test("an open drawer has the focus until a touch beside it or the back key closes it", async () => {
   const build = () => {
     const menu = new Orv.SideMenu({ width: "100%", height: 300 });
     const open = new Orv.Button({ value: "open" });
@@ -20,6 +20,11 @@ test("an open drawer takes the focus, and the back key closes it before the page
     page: "/first.html",
     pages: { "/first.html": first, "/menu.html": build },
   });
+  await phone.misses("drawer");
+  await phone.taps("open");
+  await phone.sees("drawer");
+  phone.screen.querySelector<HTMLElement>(".side-shade")!.click();
+  await phone.misses("drawer");
   await phone.taps("open");
   const drawer = await phone.sees("drawer");
   expect(document.activeElement?.contains(drawer)).toBe(true);

@@ -3,6 +3,7 @@ import { Orv } from "#framework";
 import { Calendar } from "#plugins/calendar/calendar";
 import { LocalPages } from "../../container/web/localPages.ts";
 import { recordingWorld } from "../../tests/bridge.ts";
+import { drag } from "../../tests/drag.ts";
 import { startPhone } from "../../tests/phone.ts";
 
 test("a calendar has 42 cells of its own and tells dates from cells", () => {
@@ -85,13 +86,7 @@ test("lines on a picture are saved with it", async () => {
   };
   const phone = await startPhone({ page: "/t.html", pages: { "/t.html": build } });
   const sheet = phone.screen.querySelector(".graffiti canvas")!;
-  const { left, top } = sheet.getBoundingClientRect();
-  for (const [type, x] of [
-    ["pointerdown", 20],
-    ["pointermove", 80],
-    ["pointerup", 80],
-  ] as const)
-    sheet.dispatchEvent(new PointerEvent(type, { clientX: left + x, clientY: top + 40, pointerId: 3 }));
+  drag(sheet, [0.2, 0.5], [0.8, 0.5]);
   await phone.taps("save");
   const picture = phone.screen.querySelector<HTMLImageElement>(".page img:not(.graffiti img)")!;
   await picture.decode();
@@ -117,23 +112,4 @@ test("a web page reaches the phone's plug-ins, and the names that its host answe
   phone.phone.part(LocalPages).add(phone.phone.apps.entryAppId, "local://ask.htm", async () => page);
   phone.phone.stack.open(phone.phone.apps.entryAppId, { url: "/t.html" });
   await phone.sees("online true", 10_000);
-});
-
-test("a drawer covers the main view until it is left", async () => {
-  const build = () => {
-    const menu = new Orv.SideMenu({ width: "100%", height: "100%" });
-    const open = new Orv.Button({ value: "open" });
-    open.addEvent("onClick", () => menu.showRightDiv());
-    menu.addMainDiv(open);
-    menu.addRightDiv(new Orv.Label({ value: "drawer" }));
-    Orv.page.add(menu);
-    Orv.page.render();
-  };
-  const phone = await startPhone({ page: "/t.html", pages: { "/t.html": build } });
-  await phone.misses("drawer");
-  await phone.taps("open");
-  await phone.sees("drawer");
-  expect(phone.find("open")[0].closest("[inert]")).not.toBeNull();
-  phone.screen.querySelector<HTMLElement>(".side-shade")!.click();
-  await phone.misses("drawer");
 });
