@@ -33,8 +33,12 @@ export class NativeImage extends View {
   }
 
   override fill() {
-    if (this.content.qrCodeString) this.setQRCodeImage(this.content.qrCodeString);
-    else this.#load();
+    if (!this.content.qrCodeString) this.#load();
+    else {
+      // Without any picture browsers draw a frame until the code is there.
+      this.#put(NOTHING);
+      this.setQRCodeImage(this.content.qrCodeString);
+    }
     this.element.ondblclick = (event) => {
       if (isTrue(this.content.scalable)) this.#magnify(event);
     };
