@@ -1,6 +1,5 @@
 import { Orv, util } from "#framework";
 import { usePage } from "#library/page";
-import { openPortalPage } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { methodUrl } from "#library/servers";
@@ -8,6 +7,7 @@ import { LOGINTYPE_UAM, userPreference } from "#library/user";
 import { showWaitDialog, stopWaiting } from "#library/waiting";
 import { initApp } from "./appstore/initApp.ts";
 import { addDepartmentChoice } from "./common/signIn/departmentChoice.ts";
+import { endSignIn } from "./common/signIn/ending.ts";
 import { hasAccount, readDepartments, readReply, reportStrangeReply } from "./common/signIn/oaSignIn.ts";
 
 interface Account {
@@ -41,7 +41,7 @@ function enter(deptId: string, userId?: string) {
     userPreference().put("userinfo", text);
     userPreference().put("currentLoginType", LOGINTYPE_UAM);
     initApp();
-    openPortalPage("/main/mainPage.html", undefined, { isReplacing: true });
+    endSignIn();
   };
   showWaitDialog();
   const url = methodUrl("TARNOA_POST_GETUSERMSGBYUSERID");

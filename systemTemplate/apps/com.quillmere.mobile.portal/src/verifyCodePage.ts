@@ -5,12 +5,11 @@ import { openPortalPage, type PortalPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { methodUrl } from "#library/servers";
-import { LOGINTYPE_UAM, readOaUser, userPreference } from "#library/user";
+import { readOaUser } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
-import { initApp } from "./appstore/initApp.ts";
-import { endSignIn } from "./common/signIn/ending.ts";
 import { makeCodeButton, makeInputRow } from "./common/signIn/inputRows.ts";
 import { makeMainButton } from "./common/signIn/screenParts.ts";
+import { openUnifiedSignIn, uamLoginCommom } from "./common/signIn/unifiedSignIn.ts";
 
 type Account = PortalPages["/verifyCodePage.html"];
 
@@ -80,17 +79,17 @@ function verifyCodeMsg(code: string, account?: Account) {
     code,
     os: util.getOs(),
     phonemodel: util.getPhoneModel(),
-    uamloginid: account?.uamloginid,
-    uamloginpwd: account?.uamloginpwd,
+    uamloginid: account?.uamloginid ?? "",
+    uamloginpwd: account?.uamloginpwd ?? "",
   };
   const judge = (reply: string) => {
     closeWaitDialog();
     const result = resultOf(reply);
     if (result === "ERR_WRONG_CODE") return toast("验证码错误");
     if (result !== "SUC_LOGIN") return giveUp("网络错误，请稍后再试");
-    userPreference().put("currentLoginType", LOGINTYPE_UAM);
-    initApp();
-    endSignIn();
+    // The answer holds neither the person's record nor a session: now that the phone is known, these can be had.
+    const proof = { pracct: request.uamloginid, password: request.uamloginpwd, randomCode: code };
+    uamLoginCommom(proof, { isReplay: true, onFailure: openUnifiedSignIn });
   };
   showWaitDialog();
   AjaxUtil.submit(methodUrl("APPMGR_POST_VERIFYCODE"), request, AjaxUtil.TYPE_POST, judge, () => {

@@ -73,7 +73,10 @@ function bindOA(account: OaUserInfo, forgetBackEnd: () => void) {
     forgetBackEnd();
     const { resultCode, resultDesc } = util.stringToJson(text) || {};
     if (resultCode !== "0000") return stopWaiting(resultDesc || "绑定失败，请联系管理员");
-    Orv.uam.getToken((reply) => getOAInfoNewWKPage(util.stringToJson(reply).artifact, leave, leave), leave);
+    Orv.uam.getTokenQuietly(
+      (reply) => getOAInfoNewWKPage(util.stringToJson(reply).artifact, leave, leave),
+      leave,
+    );
   };
   const request = {
     uID: Orv.uam.getUidCache(),

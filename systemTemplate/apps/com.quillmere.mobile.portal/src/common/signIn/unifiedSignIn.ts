@@ -111,7 +111,7 @@ function enter(
   store.put("uamPassword", store.get("uamSavePass") === "YES" ? password : "");
   store.put("uamVerifyCode", randomCode);
   store.put("currentLoginType", LOGINTYPE_UAM);
-  Orv.uam.getToken(
+  Orv.uam.getTokenQuietly(
     (text) => getOAInfoNew(proof, util.stringToJson(text).artifact, onFailure),
     () => fail("未能取得统一认证票据，请重新登录"),
   );
