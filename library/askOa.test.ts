@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { createServices } from "../demo/index.ts";
 import { openLibraryPage } from "../tests/libraryPage.ts";
 import { askOa, submitToOa } from "./askOa.ts";
+import { giveUpWaiting } from "./waiting.ts";
 
 /** An OA page whose requests get that answer. */
 async function openBefore(answer: () => Response) {
@@ -29,4 +30,16 @@ test.each([
   run(() => askOa("TARNOA_POST_GETWAITDODETAIL", {}, () => {}, words));
   await person.sees(told);
   await person.misses("正在加载中...");
+});
+
+test("who gives up waiting hears no answer, but what became of a submission", async () => {
+  const { answers, run } = await openBefore(() => new Response("ok"));
+  const onAnswer = vi.fn();
+  const heard = answers((on) => {
+    askOa("TARNOA_POST_GETWAITDODETAIL", {}, onAnswer);
+    submitToOa("TARNOA_POST_CLEANUP", {}, on("submitted"));
+  });
+  run(giveUpWaiting);
+  expect(await heard).toEqual(["submitted", "ok"]);
+  expect(onAnswer).not.toHaveBeenCalled();
 });

@@ -10,7 +10,7 @@ export const OA_SILENT = "连接OA服务超时";
 type Send = (url: string, fields: RequestData, onReply: (reply: string) => void, fail: OnFailure) => void;
 
 const asking =
-  (send: Send) =>
+  (send: Send, isSubmission = false) =>
   (
     operation: EndpointKey,
     fields: RequestData,
@@ -20,14 +20,15 @@ const asking =
     failure: string | OnFailure = () => diyAlert(OA_SILENT),
   ) => {
     const isAwaited = showWaitDialog();
+    // Who has given up waiting does something else by now, but has to hear what became of a submission.
+    const isWanted = () => isSubmission || isAwaited();
     const read = (reply: string) => {
-      // Who has given up waiting does something else by now.
-      if (!isAwaited()) return;
+      if (!isWanted()) return;
       closeWaitDialog();
       onAnswer(util.stringToJson(reply));
     };
     const fail: OnFailure = (code, message) => {
-      if (!isAwaited()) return;
+      if (!isWanted()) return;
       closeWaitDialog();
       if (typeof failure === "string") diyAlert(failureWords(code, failure));
       else failure(code, message);
@@ -41,7 +42,7 @@ export const askOa = asking((url, fields, onReply, fail) =>
 );
 
 /** The same for what must not happen twice, such as handing a document on: it isn't repeated after a time-out. */
-export const submitToOa = asking(AjaxUtil.submitOnce);
+export const submitToOa = asking(AjaxUtil.submitOnce, true);
 
 /** The records of a list; anything else counts as none. */
 export const recordsOf = (answer: unknown): Record<string, any>[] =>
