@@ -27,6 +27,8 @@ const PORTAL = "com.quillmere.mobile.portal";
 /** The number by which the service knows this client. */
 const THIS_SYSTEM = 10010;
 const NO_SESSION = " ";
+/** In seconds: somebody waits for most of these answers. */
+const TIMEOUT = 12;
 
 const caches = () => Preferences.open("talvexon_uamCache")!;
 const addresses = () => Preferences.open("talvexon_uamIfUrl")!;
@@ -74,6 +76,7 @@ function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
 function post(endpoint: string, fields: Record<string, unknown>, onReply: OnReply, onFailure: OnFailure) {
   const request = new Ajax();
   request.setAction(uam.getIfUrl(endpoint));
+  request.setTimeout(TIMEOUT);
   request.addHeader("Accept", "application/json");
   for (const [name, value] of Object.entries(fields)) request.add(name, value);
   request.submit(onReply, onFailure);
