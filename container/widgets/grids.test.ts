@@ -87,8 +87,9 @@ test("cells are dragged into another order once the page allows it", async () =>
       .join("");
   };
   expect(await drag("应用0", "应用5")).toBe("012345");
-  (await phone.sees("应用0")).dispatchEvent(new CustomEvent("hold", { bubbles: true, cancelable: true }));
-  await phone.settles();
+  await phone.holds("应用0");
+  const menu = { pointerType: "touch", bubbles: true, cancelable: true };
+  expect(phone.find("应用0")[0].dispatchEvent(new PointerEvent("contextmenu", menu))).toBe(false);
   expect(await drag("应用0", "应用5")).toBe("123450");
   expect(await drag("应用4", "应用2")).toBe("142350");
   grid.removeItem(0);

@@ -45,6 +45,11 @@ export function watchHolds(screen: HTMLElement) {
     }, HOLD_TIME);
   });
   for (const end of ["pointerup", "pointercancel", "scroll"]) screen.addEventListener(end, stop, true);
+  // The browser's own menu for pictures would take the finger away from the page.
+  screen.addEventListener("contextmenu", (event) => {
+    const isField = event.target instanceof Element && event.target.matches("input, textarea");
+    if ((event as PointerEvent).pointerType === "touch" && !isField) event.preventDefault();
+  });
 }
 
 const swallow = (event: Event) => event.stopPropagation();
