@@ -19,6 +19,6 @@ export class Log {
 
   /** An error of page code or of a service, with the place where it happened. */
   error(place: string, error: unknown) {
-    this.write("error", place, error instanceof Error ? (error.stack ?? error.message) : String(error));
+    this.write("error", place, (error instanceof Error && error.stack) || String(error));
   }
 }
