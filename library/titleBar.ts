@@ -60,10 +60,10 @@ export function titleStyleControl(title: string, mode: 1 | 5 = 1) {
   if (mode === 1) backButton.setVisibility(true);
 }
 
-/** Shows a button at the right of the title bar, in place of a former one. */
-export function setRightNavButton(label: string, onClick: () => void) {
+/** Shows a button at the right of the title bar, in place of a former one; an empty label takes that away. */
+export function setRightNavButton(label: string, onClick: () => void = () => {}) {
   const { rightNavButton, rightNavLabel } = titleBar();
-  rightNavButton.setVisibility(true);
+  rightNavButton.setVisibility(label !== "");
   rightNavLabel.setValue(label);
   rightNavButton.addEvent("onClick", onClick);
 }
