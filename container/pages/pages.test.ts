@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { log, Orv, setTimeout } from "#framework";
+import { alert, log, Orv, setTimeout } from "#framework";
 import { startPhone } from "../../tests/phone.ts";
 
 /** A page that says its name and what it was opened or returned to with. */
@@ -190,6 +190,20 @@ test("an error in a handler is logged with its page, and the page lives on", asy
   await phone.taps("fail");
   expect(console.mock.calls.flat().join()).toMatch(/a\.html.*out of paper[\s\S]*pages\.test\.ts/);
   console.mockClear();
+  await phone.taps("open");
+  await phone.sees("B");
+});
+
+test("nothing below an alert of the phone can be tapped, and the back key closes it", async () => {
+  const warn = () => alert("1001:failed");
+  const buttons = named("A", { warn, open: () => Orv.page.goTo("/b.html") });
+  const phone = await startPhone({ page: "/a.html", pages: { ...pages, "/a.html": buttons } });
+  await phone.taps("warn");
+  await phone.sees("1001:failed");
+  await phone.taps("open");
+  await phone.presses("back");
+  await phone.misses("1001:failed");
+  await phone.isOn("/a.html");
   await phone.taps("open");
   await phone.sees("B");
 });

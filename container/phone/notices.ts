@@ -55,18 +55,39 @@ export class Notices {
     }
   }
 
+  /** Nothing else on the screen can be reached before its button or the back key has closed it. */
   alert(text: string) {
+    const focused = document.activeElement;
     const dialog = document.createElement("dialog");
     dialog.className = "system-alert";
     const words = document.createElement("p");
     words.textContent = text;
     const ok = document.createElement("button");
     ok.textContent = "确定";
-    ok.onclick = () => dialog.close();
-    dialog.onclose = () => dialog.remove();
+    ok.onclick = () => this.closeAlert();
+    dialog.onclose = () => {
+      dialog.remove();
+      this.#shield();
+      if (focused instanceof HTMLElement) focused.focus({ preventScroll: true });
+    };
     dialog.append(words, ok);
     this.screen.append(dialog);
     dialog.show();
+    this.#shield();
     ok.focus();
+  }
+
+  /** Closes the uppermost alert; false when there is none. */
+  closeAlert(): boolean {
+    const alert = [...this.screen.querySelectorAll<HTMLDialogElement>(".system-alert[open]")].at(-1);
+    alert?.close();
+    return alert !== undefined;
+  }
+
+  #shield() {
+    const hasAlert = this.screen.querySelector(".system-alert[open]") !== null;
+    for (const element of this.screen.parentElement?.children ?? []) {
+      if (element !== this.screen) (element as HTMLElement).inert = hasAlert;
+    }
   }
 }

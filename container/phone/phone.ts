@@ -75,7 +75,7 @@ export class Phone {
   }
 
   pressBack() {
-    if (!this.#isInFront) return;
+    if (!this.#isInFront || this.notices.closeAlert()) return;
     const layer = this.layers.topOf(this.stack.top);
     if (layer) layer.pressBack();
     else this.stack.top?.deliver("1onPressBackKeySystem", []);

@@ -33,7 +33,8 @@ const makeLine = (...parts: Widget[]) =>
 export const makeEnds = (left: Widget, right: Widget) =>
   fill(new Orv.Panel({ width: "100%", vAlign: "middle" }), [left, new Orv.Panel({ width: "100%" }), right]);
 
-const makeIcon = (src: string) => new Orv.Image({ src, width: 18, height: 18 });
+const makeIcon = (src: string, description?: string) =>
+  new Orv.Image({ src, description, width: 18, height: 18 });
 
 /** A text to tap with its icon before it. */
 export function makeLink(text: string, icon: string, act: () => void): Panel {
@@ -64,7 +65,7 @@ export interface BiometricEntry {
 
 /** The way in without a password: a question mark that explains it, its words and its picture. */
 export function makeBiometricEntry(signIn: () => void, explain: () => void): BiometricEntry {
-  const help = makeLine(makeIcon("/images/login/help.png"));
+  const help = makeLine(makeIcon("/images/login/help.png", "指纹/面容登录说明"));
   help.setWidth(40);
   help.addEvent("onClick", explain);
   const label = new Orv.Label({ value: "使用指纹/面容登录", fontSize: 14, color: GREY, marginRight: 6 });
