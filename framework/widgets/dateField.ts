@@ -1,0 +1,115 @@
+import type { Settings } from "../core/component.ts";
+import type { Handler } from "../core/events.ts";
+import type { DateMode, DateSettings } from "./datePicker.ts";
+import { DateInput } from "./dates.ts";
+import { Panel } from "./panel.ts";
+import type { TextSettings } from "./text.ts";
+
+/** The button of a date field, with its two looks. */
+export class Date_Bt extends Panel {
+  override init(settings: Settings) {
+    super.init(settings);
+    this.setClass("orv-date-bt");
+    for (const state of ["unpress", "press"]) {
+      this.add(new Panel({ class: `orv-date-bt-${state}`, position: "relative", top: 7, left: 0 }));
+    }
+  }
+  select(pressed: unknown) {
+    const [unpressed, shownPressed] = this.children as Panel[];
+    shownPressed.setVisibility(pressed === true);
+    unpressed.setVisibility(pressed !== true);
+  }
+}
+
+/** A date input with a button of its own; either opens the picker. */
+class DateField extends Panel {
+  declare readonly: unknown;
+
+  constructor(settings?: (TextSettings & DateSettings) | string | null) {
+    super(settings as DateSettings);
+  }
+
+  override init(settings: Settings) {
+    const { width = "-2" } = settings;
+    const input = new DateInput({ ...settings, width: "-1", dateMode: settings.dateMode ?? "date" });
+    settings.width = width;
+    super.init(settings);
+    this.setClass("orv-date-ct");
+    this.readonly = settings.readonly ?? settings.disabled ?? false;
+    this.add(input);
+    this.add(new Date_Bt({ description: "选择日期" }));
+    for (const part of [input, this.button]) {
+      part.addEvent("onPressDown", () => this.button.select(!this.isReadonly()));
+      part.addEvent("onPressUp", () => this.button.select(false));
+      part.addEvent("onClick", () => {
+        if (!this.isReadonly()) input.showDialog();
+      });
+    }
+  }
+
+  private get input() {
+    return this.children[0] as DateInput;
+  }
+  private get button() {
+    return this.children[1] as Date_Bt;
+  }
+  private isReadonly() {
+    return String(this.readonly) === "true";
+  }
+
+  /** Only a change of the value can be heard. */
+  override addEvent(name: string, handler?: Handler) {
+    if (name === "onChange") this.input.addEvent(name, handler);
+  }
+
+  setReadonly(readonly: unknown) {
+    this.readonly = readonly;
+  }
+  getReadonly() {
+    return this.readonly;
+  }
+  setDisabled(disabled: unknown) {
+    this.readonly = disabled;
+  }
+  getDisabled() {
+    return this.readonly;
+  }
+  setDisplayFormat(pattern: string) {
+    this.input.setDisplayFormat(pattern);
+  }
+  setDateMode(mode: DateMode) {
+    this.input.setDateMode(mode);
+  }
+  override setValue(value: unknown) {
+    this.input.setValue(value);
+  }
+  override getValue() {
+    return this.input.getValue();
+  }
+  setColor(color: string) {
+    this.input.setColor(color);
+  }
+  getColor() {
+    return this.input.getColor();
+  }
+  setFontSize(size: string | number) {
+    this.input.setFontSize(size);
+  }
+  getFontSize() {
+    return this.input.getFontSize();
+  }
+  setFontBold(bold: unknown) {
+    this.input.setFontBold(bold);
+  }
+  getFontBold() {
+    return this.input.getFontBold();
+  }
+  setFontWeight(weight: string | number) {
+    this.input.setFontWeight(weight);
+  }
+  getFontWeight() {
+    return this.input.getFontWeight();
+  }
+}
+
+export { DateField as Date };
