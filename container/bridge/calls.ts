@@ -1,4 +1,5 @@
 import type { GoBackRequest, GoToRequest, TimeoutRequest, WidgetNode } from "#framework/messages";
+import { Arrivals } from "../device/arrivals.ts";
 import type { OpenPage } from "../pages/openPage.ts";
 import { makeNative, runCall } from "./natives.ts";
 
@@ -48,6 +49,8 @@ const operations: Record<string, Operation> = {
   getClientConfig: (page) => JSON.stringify(page.phone.apps.clientConfig),
   saveClientConfig: (page, json) => page.phone.apps.saveClientConfig(JSON.parse(json)),
   setCurrentSkinId: (page, skinId) => page.phone.apps.saveClientConfig({ theme: skinId }),
+  startPushMsg: (page) => page.phone.part(Arrivals).hearPushes(true),
+  stopPushMsg: (page) => page.phone.part(Arrivals).hearPushes(false),
   openInstalledApp: (page, packageName) =>
     page.phone.log.write("info", "apps", `no other app is installed here: ${packageName}`),
 };

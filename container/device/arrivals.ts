@@ -18,6 +18,7 @@ interface Push extends Arrived {
 export class Arrivals {
   #latest = { sms: Date.now(), pushes: Date.now() };
   #isLooking = false;
+  #hearsPushes = true;
   onText: (text: string) => void = () => {};
 
   constructor(private readonly phone: Phone) {}
@@ -28,6 +29,10 @@ export class Arrivals {
     this.#look();
   }
 
+  hearPushes(isWanted: boolean) {
+    this.#hearsPushes = isWanted;
+  }
+
   async #look() {
     if (!this.phone.frame.root.isConnected) return;
     try {
@@ -35,7 +40,7 @@ export class Arrivals {
       const device = encodeURIComponent(this.phone.part(Identity).pushToken);
       const isOnline = this.phone.conditions.get("isOnline");
       const pushes = isOnline ? await this.#fetch<Push>("pushes", `&device=${device}`) : [];
-      for (const { message } of pushes) this.#hearPush(message);
+      for (const { message } of this.#hearsPushes ? pushes : []) this.#hearPush(message);
     } catch (error) {
       if (/^Error: 404/.test(String(error))) return;
     }

@@ -36,6 +36,8 @@ export const orvBridge = {
   saveClientConfig: (json: string) => void call("saveClientConfig", json, ""),
   openInstalledApp: (packageName: string, className: string) =>
     void call("openInstalledApp", packageName, className),
+  startPushMsg: () => void call("startPushMsg"),
+  stopPushMsg: () => void call("stopPushMsg"),
   startDownFile: (p: string) => void call("startDownFile", p, ""),
   pauseDownFile: (p: string) => void call("pauseDownFile", p, ""),
   deleteDownFile: (p: string) => void call("deleteDownFile", p, ""),

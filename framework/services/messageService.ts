@@ -81,4 +81,12 @@ export class MessageService extends Component {
   findAllMsgConfig(appId: string) {
     return read("findAllMsgConfig", { appId });
   }
+
+  /** Whether pushed messages reach this phone, until the app starts again. */
+  startPushMsg() {
+    orvBridge.startPushMsg();
+  }
+  stopPushMsg() {
+    orvBridge.stopPushMsg();
+  }
 }
