@@ -138,6 +138,7 @@ describe("the OA account that goes with a unified one", () => {
   test.each<[string, Misbehaviour | undefined, string | undefined, boolean]>([
     ["there is none", undefined, undefined, false],
     ["the OA service is down", { how: "error" }, "OA服务暂时不可用，请稍后再试", true],
+    ["the OA service is being mended", { how: "html" }, "OA服务暂时不可用，请稍后再试", true],
   ])("may be missing: when %s, the user gets a main page, too", async (_name, order, words, isAskedAgain) => {
     const person = await open({ services: withAccounts(), stored: { userinfo: "" } });
     if (order) person.services.misbehave({ ...order, operation: "login!checkLoginByArtifactNew" });

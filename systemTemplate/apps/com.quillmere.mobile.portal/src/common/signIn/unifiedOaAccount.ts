@@ -19,7 +19,11 @@ export interface UnifiedProof {
 type Outcome = "settled" | "strange" | "unavailable" | "unchosen";
 type OnOutcome = (outcome: Outcome) => void;
 
-const readAccounts = (text: string) => dealOAInfo(util.stringToJson(text) || {});
+/** Nothing when the reply is no data at all, such as a web page that tells of maintenance. */
+function readAccounts(text: string): OaAccount[] | undefined {
+  const reply = util.stringToJson(text) || {};
+  return util.isJson(reply) ? dealOAInfo(reply) : undefined;
+}
 
 const companyFlags = { jt: "2", bank: "1" };
 
@@ -43,6 +47,7 @@ export function settleOaAccount({ pracct, password }: UnifiedProof, artifact: st
   };
   const judge = (text: string) => {
     const accounts = readAccounts(text);
+    if (!accounts) return end("unavailable");
     if (accounts.length > 1) return letChoose(accounts, token, end);
     const [account] = accounts;
     if (!account) userPreference().put("userinfo", "");
@@ -74,9 +79,10 @@ function confirmAccount({ userID, userDeptID, serverFlag }: OaAccount, token: st
   for (const [name, value] of Object.entries({ userId: userID, token, userDeptID, serverFlag }))
     request.add(name, value);
   const judge = (text: string) => {
-    const account = readAccounts(text).find((known) => known.serverFlag === serverFlag);
+    const accounts = readAccounts(text);
+    const account = accounts?.find((known) => known.serverFlag === serverFlag);
     if (account) storeAccount(account, token);
-    end("settled");
+    end(accounts ? "settled" : "unavailable");
   };
   showWaitDialog();
   request.submit(judge, () => end("unavailable"));
