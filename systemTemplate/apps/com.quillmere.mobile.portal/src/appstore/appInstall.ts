@@ -2,13 +2,8 @@ import { toast } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
 import { diyConfirm } from "#library/dialogs";
+import { failureWords } from "#library/requests";
 import { closeProgressDialog, setProgress, showProgressDialog } from "#library/waiting";
-
-const NETWORK_FAILURES = ["0", "403"];
-
-/** What the user hears when the store's service failed. */
-export const describeFailure = (code: string | undefined, message: string) =>
-  NETWORK_FAILURES.includes(String(code)) ? "请求超时" : message;
 
 interface Installing {
   text: string;
@@ -40,7 +35,7 @@ function installInTurn({ text, apps, onInstalled, onEnd }: Installing) {
         installNext(index + 1);
       },
       (code, message) => {
-        toast(describeFailure(code, message));
+        toast(failureWords(code, message));
         installNext(index + 1);
       },
       (fraction) => {

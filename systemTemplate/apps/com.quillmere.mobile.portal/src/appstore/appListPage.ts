@@ -5,11 +5,12 @@ import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { type BackResult, type HomeChange, openPortalPage } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
+import { failureWords } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { makeSearchBox } from "#library/searchBox";
 import { setRightNavButton, titleBar } from "#library/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
-import { describeFailure, installWithProgress, offerAppUpdate, updateAllWithProgress } from "./appInstall.ts";
+import { installWithProgress, offerAppUpdate, updateAllWithProgress } from "./appInstall.ts";
 import { makeAppRow } from "./appRow.ts";
 import { DiyManager, HOME } from "./diyMgr.ts";
 import { openStoreApp } from "./openStoreApp.ts";
@@ -55,7 +56,7 @@ export default function appListPage() {
       closeWaitDialog();
       if (state.apps.length === 0) say("获取列表失败，点击重试", load);
       // Without a code the user has been told already.
-      if (code !== undefined) diyAlert(describeFailure(code, message));
+      if (code !== undefined) diyAlert(failureWords(code, message));
     });
   };
 
