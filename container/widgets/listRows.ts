@@ -20,6 +20,8 @@ export class ListRows {
   readonly element = document.createElement("div");
   #entries: HTMLElement[] = [];
   #templates = new Map<string, RowTemplate>();
+  /** Rows copied from former templates may still stand there. */
+  #hasNewTemplates = false;
   #timer = 0;
 
   constructor(protected readonly list: WidgetBase) {
@@ -32,6 +34,7 @@ export class ListRows {
 
   /** Draws all rows anew; the list stays where it's scrolled. */
   draw() {
+    this.#hasNewTemplates = false;
     this.#entries = [];
     this.element.replaceChildren();
     this.#drawUpTo(FIRST);
@@ -65,7 +68,8 @@ export class ListRows {
     if (!row || !former) return;
     this.putItem(place, item);
     const template = this.templateOf(item);
-    if (template === this.templateOf(former)) return template.fill(row, item, former);
+    if (!this.#hasNewTemplates && template === this.templateOf(former))
+      return template.fill(row, item, former);
     const drawn = template.draw(item);
     row.replaceWith(drawn);
     const index = this.#entries.indexOf(row);
@@ -128,12 +132,13 @@ export class ListRows {
   }
 
   get areTemplatesOutdated() {
-    return [...this.#templates.values()].some((template) => template.isOutdated);
+    return this.#hasNewTemplates || [...this.#templates.values()].some((template) => template.isOutdated);
   }
 
   forgetTemplates() {
     for (const template of this.#templates.values()) template.discard();
     this.#templates.clear();
+    this.#hasNewTemplates = true;
   }
 
   destroy() {

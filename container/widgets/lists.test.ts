@@ -79,6 +79,20 @@ test("each row takes the template that it names", async () => {
   expect(phone.reads().match(/文件 ./g)).toEqual(["文件 0", "文件 ½", "文件 1"]);
 });
 
+test("rows take on a new template when the list is reloaded", async () => {
+  const phone = await openList({}, (list) => {
+    Orv.page.addEvent("onLoad", () => {
+      list.setTemplate(new Orv.Label({ tag: "number" }));
+      list.updateItem(0, { number: "1 号" });
+      list.appendItems([{ number: "4 号" }]);
+      Orv.sleep(50, () => list.reloadData());
+    });
+  });
+  await phone.sees("1 号");
+  await phone.misses("文件 2");
+  await phone.sees("4 号");
+});
+
 test("page code reaches one element of one row", async () => {
   const phone = await openList({}, (list) => {
     Orv.page.addEvent("onLoad", () => {
