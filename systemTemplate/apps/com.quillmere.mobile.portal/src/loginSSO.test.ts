@@ -100,6 +100,17 @@ test.each<[string, Refused]>([
   expect(readKeptPassword(person)).toBe("former");
 });
 
+test("what was typed is still there after a look at the help", async () => {
+  const person = await open();
+  await person.types("手机号/身份证号/人力工号", "uam01");
+  await person.types("密码（首次登录为身份证号后6位）", "typed");
+  await person.taps("忘记密码");
+  await person.isOn("/help/findPassword.html");
+  await person.presses("back");
+  await person.taps("显示或隐藏密码");
+  await person.sees("typed");
+});
+
 test("without a network or a ticket the user is told so and can try again", async () => {
   const services = answeringWith("GetArtifact", { code: "1000", desc: "" });
   const person = await open({ services });

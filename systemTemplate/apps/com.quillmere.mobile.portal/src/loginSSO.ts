@@ -40,9 +40,11 @@ export default function loginSSO() {
     userPreference().put("uamSavePass", isRemembering() ? "NO" : "YES");
     remember.show(isRemembering());
   });
-  const findPassword = makeLink("忘记密码", "/images/login/help.png", () =>
-    openPortalPage("/help/findPassword.html"),
-  );
+  const help = { isOpen: false };
+  const findPassword = makeLink("忘记密码", "/images/login/help.png", () => {
+    help.isOpen = true;
+    openPortalPage("/help/findPassword.html");
+  });
   const biometric = makeBiometricEntry(signInWithoutTyping, () =>
     diyAlert(hasFaceSignIn() ? FACE_HELP : FINGERPRINT_HELP),
   );
@@ -71,7 +73,11 @@ export default function loginSSO() {
     show();
     screenShotControl();
   });
-  page.addEvent("onBack", show);
+  page.addEvent("onBack", () => {
+    // The activation has stored a new password; reading the help has changed nothing, so what was typed stays.
+    if (!help.isOpen) show();
+    help.isOpen = false;
+  });
   // A page that waits for this person below must not be reached without signing in.
   page.addEvent("onPressBackKey", () => userPreference().get("needGoBackFromTimeOutAction") === "true");
   page.render();

@@ -13,6 +13,8 @@ interface FaceReply {
   body?: { register?: string };
 }
 
+const STRANGE_REPLY = "智能识别服务返回异常，请稍后再试";
+
 /** Sends a request to the face service, which registers the faces that the unified authentication compares. */
 export function askFaceService(
   operation: "WHETHERREGISTER" | "REGISTERFACE" | "REGISTERCANCEL",
@@ -28,7 +30,7 @@ export function askFaceService(
   request.setPostData(JSON.stringify(fields));
   request.submit((text) => {
     const { code, msg, body } = util.stringToJson(text) || {};
-    answer({ isAccepted: code === "00000", words: msg || "智能识别服务返回异常，请稍后再试", body });
+    answer({ isAccepted: code === "00000", words: msg || STRANGE_REPLY, body });
   }, fail);
 }
 
@@ -41,8 +43,11 @@ export function fetchFaceState(user: UamUserInfo, answer: (state: FaceState, wor
   askFaceService(
     "WHETHERREGISTER",
     { cidn: user.pid },
-    ({ isAccepted, words, body }) =>
-      answer((isAccepted && states[String(body?.register)]) || "refused", words),
+    ({ isAccepted, words, body }) => {
+      const state = states[String(body?.register)];
+      if (isAccepted && state) answer(state, words);
+      else answer("refused", isAccepted ? STRANGE_REPLY : words);
+    },
     () => answer("unreachable", FACE_SERVICE_DOWN),
   );
 }
