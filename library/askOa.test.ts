@@ -13,6 +13,7 @@ async function openBefore(answer: () => Response) {
 test.each([
   ["true", true],
   ["办结成功", "办结成功"],
+  ["null", ""],
 ])("the page waits for the answer %s", async (reply, answer) => {
   const { person, run } = await openBefore(() => new Response(reply));
   const onAnswer = vi.fn();

@@ -14,7 +14,10 @@ const asking =
   (
     operation: EndpointKey,
     fields: RequestData,
-    /** Gets what the reply's JSON says, or its text when it is none: records, lists, `true`, 1 and words all occur. */
+    /**
+     * Gets what the reply's JSON says, or its text when it is none: records, lists, `true`, 1 and words all occur.
+     * It is never `null`, so a field of it can be read whatever the service has sent.
+     */
     onAnswer: (answer: any) => void,
     /** What the page does about a failure, or what the user is told of it unless the service was silent. */
     failure: string | OnFailure = () => diyAlert(OA_SILENT),
@@ -25,7 +28,7 @@ const asking =
     const read = (reply: string) => {
       if (!isWanted()) return;
       closeWaitDialog();
-      onAnswer(util.stringToJson(reply));
+      onAnswer(util.stringToJson(reply) ?? "");
     };
     const fail: OnFailure = (code, message) => {
       if (!isWanted()) return;
