@@ -2,7 +2,7 @@
 export { alert, log, toast } from "./core/basics.ts";
 export { perPage } from "./core/context.ts";
 export { clearAllIntervals, clearInterval, type Handler, setInterval, setTimeout } from "./core/events.ts";
-export { BridgeUtil, ResultUtil } from "./core/results.ts";
+export { BridgeUtil, lastErrorMessage, ResultUtil } from "./core/results.ts";
 export type { PageAnimation } from "./messages.ts";
 export * as $M from "./orv.ts";
 export * as Orv from "./orv.ts";

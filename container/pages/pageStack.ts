@@ -60,11 +60,13 @@ export class PageStack {
     const target = isEmpty(request.params) ? -1 : this.#find(from, request.url, index);
     const formerTop = this.top!;
     const closing = target < 0 ? this.#pages.splice(index, 1) : this.#pages.splice(target + 1);
+    // Without a wish of its own a page leaves the way it came.
+    const animation = animationOf(request) ?? formerTop.request.animation;
     const next = this.top;
     if (!next) this.phone.leave();
     this.#closeToTouch(...closing);
     this.#opening = this.#opening.then(async () => {
-      if (next && next === this.top) await this.#show(next, animationOf(request), "out");
+      if (next && next === this.top) await this.#show(next, animation, "out");
       for (const page of closing) this.#discard(page);
     });
     if (!next || !closing.includes(formerTop)) return;
@@ -92,7 +94,9 @@ export class PageStack {
     this.#shown = page;
     page.turn();
     if (!former) return;
-    await (direction === "in" ? playIn(page.element, animation) : playOut(former.element, animation));
+    const { pageEffectIn, pageEffectOut } = this.phone.apps.clientConfig;
+    if (direction === "in") await playIn(page.element, animation ?? pageEffectIn);
+    else await playOut(former.element, animation ?? pageEffectOut);
     former.element.classList.add("covered");
     if (former.isClosed) former.element.remove();
   }

@@ -6,6 +6,9 @@ const moves: Record<PageAnimation, Keyframe[]> = {
   slidedown: [{ transform: "translateY(-100%)" }, { transform: "none" }],
 };
 
+/** The client's configuration may name any effect, or none. */
+const movesByName = new Map<string, Keyframe[]>(Object.entries(moves));
+
 const DURATION = 220;
 
 async function play(element: HTMLElement, frames: Keyframe[]) {
@@ -14,14 +17,16 @@ async function play(element: HTMLElement, frames: Keyframe[]) {
 }
 
 /** The opening page comes in over the former one. */
-export async function playIn(element: HTMLElement, animation?: PageAnimation) {
-  if (animation && moves[animation]) await play(element, moves[animation]);
+export async function playIn(element: HTMLElement, animation: string) {
+  const move = movesByName.get(animation);
+  if (move) await play(element, move);
 }
 
 /** The closing page leaves the way it came, from on top of the page below. */
-export async function playOut(element: HTMLElement, animation?: PageAnimation) {
-  if (!animation || !moves[animation]) return;
+export async function playOut(element: HTMLElement, animation: string) {
+  const move = movesByName.get(animation);
+  if (!move) return;
   element.style.zIndex = "1";
-  await play(element, [...moves[animation]].reverse());
+  await play(element, [...move].reverse());
   element.style.zIndex = "";
 }

@@ -29,7 +29,8 @@ export class Frame {
     readonly root: HTMLElement,
     private readonly phone: Phone,
   ) {
-    this.#body = make("phone", makeStatusBar(phone.conditions), this.screen, this.#makeKeys());
+    const bars = phone.apps.clientConfig.showStatusBar ? [makeStatusBar(phone.conditions)] : [];
+    this.#body = make("phone", ...bars, this.screen, this.#makeKeys());
     root.classList.add("desk");
     root.replaceChildren(this.#body, this.strip);
     new ResizeObserver(() => {

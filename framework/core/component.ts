@@ -30,9 +30,9 @@ export class OrvObject {
 
   init(_settings: Settings) {}
 
-  /** Runs work in the object's own world, wherever it is called from. */
+  /** Runs work in the object's own world, wherever it is called from. A clone has none of its own. */
   protected inOwnPage<T>(work: () => T): T {
-    return enter(this.#context, work);
+    return enter(#context in this ? this.#context : context, work);
   }
 }
 
@@ -71,7 +71,7 @@ export class Component extends OrvObject {
 
   setId(id: string) {
     this.id = id;
-    components.set(String(id), this);
+    this.inOwnPage(() => components.set(String(id), this));
   }
 
   getId() {

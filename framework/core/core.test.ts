@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { BridgeUtil, Orv, ResultUtil, setInterval, setTimeout, util } from "#framework";
+import { BridgeUtil, lastErrorMessage, Orv, ResultUtil, setInterval, setTimeout, util } from "#framework";
 import { recordingWorld } from "../../tests/bridge.ts";
 
 const world = (answer?: Parameters<typeof recordingWorld>[0]) => recordingWorld(answer);
@@ -239,7 +239,7 @@ test("replies of native services", () => {
     ["", null, false],
     [undefined, null, false],
     ['{"status":false,"errorMsg":"e"}', null, false],
-    ['{"status":"false"}', null, false],
+    ['{"status":"false","errorMsg":"out of paper"}', null, false],
     ['{"status":true,"data":5}', 5, true],
     ['{"data":[1]}', [1], true],
     ["false", undefined, true],
@@ -248,11 +248,29 @@ test("replies of native services", () => {
     for (const [reply, data, isDone] of cases) {
       expect([ResultUtil.processResult(reply), ResultUtil.processBoolean(reply)]).toEqual([data, isDone]);
     }
+    expect(lastErrorMessage()).toBe("out of paper");
     expect(() => ResultUtil.processResult("<html>")).toThrow();
   });
   const { run, calls } = recordingWorld();
   run(() => BridgeUtil.invokeBridgeMethod("b", "m", 0));
   expect(calls[0].second).toEqual({ method: "m", value: {} });
+});
+
+test("a clone keeps its class and shares nothing", () => {
+  const { run, taken } = recordingWorld();
+  run(() => {
+    Orv.page.add(new Orv.Label({ value: "a", attrAdapter: { b: { color: "#FF0000" } } }));
+    Orv.page.render();
+    const [label] = Orv.page.getChildren() as InstanceType<typeof Orv.Label>[];
+    const copy = Orv.clone(label);
+    copy.content.attrAdapter.b.color = "";
+    expect(label.content.attrAdapter.b.color).toBe("#FF0000");
+    taken();
+    copy.setValue("c");
+    expect(taken()).toMatchObject([{ first: label.modelId, second: { method: "setValue", value: "c" } }]);
+    expect(label.content.value).toBe("a");
+  });
+  expect([5, null, ""].map(Orv.clone)).toEqual([5, null, ""]);
 });
 
 test("JSON that isn't there or isn't JSON harms nothing", () => {
