@@ -1,10 +1,22 @@
 import { Orv } from "#framework";
+import { bars } from "./bars.ts";
 import { choices } from "./choices.ts";
 import { controls } from "./controls.ts";
+import { dialogs } from "./dialogs.ts";
+import { extras } from "./extras.ts";
 import { inputs } from "./inputs.ts";
+import { slides } from "./slides.ts";
+
+/** What needs a page for itself. */
+const pages = () =>
+  Object.entries({ 列表: "lists", 宫格: "grids", 网页: "web" }).map(([value, name]) => {
+    const button = new Orv.Button({ value, width: "100%" });
+    button.addEvent("onClick", () => Orv.page.goTo(`/${name}.html`));
+    return button;
+  });
 
 /** Widgets with their states, for looking; each subject is a part of its own. */
-const parts = { choices, controls, inputs };
+const parts = { pages, choices, controls, inputs, bars, slides, dialogs, extras };
 
 export default () => showWidgets(parts);
 
