@@ -34,15 +34,19 @@ export class EncryptKeyboard extends Panel {
     const look = { backgroundColor, backgroundImage, fontSize, color };
     const display = new Label({ width, height, vAlign: "middle", ...look });
     this.add(display);
+    // The keypad may lie over the keyboard's own place.
+    const echo = new Label({ ...centred, height: 44, fontSize: 24, backgroundColor: "#f5f5f5" });
 
     let entered = "";
-    const show = (caret = "") => display.setValue("*".repeat(entered.length) + caret);
+    const show = (caret = "") => {
+      for (const label of [display, echo]) label.setValue("*".repeat(entered.length) + caret);
+    };
     this.getValue = () => entered;
     this.setValue = (digits) => {
       entered = String(digits ?? "");
       show();
     };
-    const keypad = makeKeypad(settings.isKBRandom !== false, {
+    const keypad = makeKeypad(echo, settings.isKBRandom !== false, {
       digit: (digit) => {
         entered += digit;
         show("|");
@@ -70,7 +74,7 @@ interface Keys {
   done(): void;
 }
 
-function makeKeypad(isShuffled: boolean, { digit, remove, done }: Keys) {
+function makeKeypad(echo: Label, isShuffled: boolean, { digit, remove, done }: Keys) {
   const overlay = new Panel({
     id: "encryptText1",
     layout: "VBox",
@@ -79,7 +83,8 @@ function makeKeypad(isShuffled: boolean, { digit, remove, done }: Keys) {
     isOnTop: true,
     display: "false",
   });
-  const above = new Panel({ id: "encryptText2", ...whole });
+  const above = new Panel({ id: "encryptText2", ...whole, vAlign: "bottom" });
+  above.add(echo);
   above.addEvent("onClick", done);
   const keypad = new Panel({
     id: "encryptText3",
