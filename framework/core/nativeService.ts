@@ -1,12 +1,17 @@
-import { Component } from "./component.ts";
+import { Component, type Settings } from "./component.ts";
 import type { Handler } from "./events.ts";
 import { newNativeObject } from "./render.ts";
 
 /** The base of objects that aren't seen: the native twin is made at once, so every call reaches it. */
 export class NativeService extends Component {
-  /** Belongs at the end of `init`: what is set by then crosses with the object. */
-  protected createTwin(model: string) {
-    this.construct({ type: "notui", model });
+  /** The native class of the twin; without one, all of the object is here. */
+  static readonly twin?: string;
+
+  override init(settings: Settings) {
+    super.init(settings);
+    const { twin } = this.constructor as typeof NativeService;
+    if (!twin) return;
+    this.construct({ type: "notui", model: twin });
     this.isRender = true;
     newNativeObject(this);
   }

@@ -22,6 +22,7 @@ const NO_REPLY = "0";
 
 /** One HTTP request: made, set up, submitted and answered once. */
 export class Ajax extends NativeService {
+  static override readonly twin = "NativeAjax";
   // Private fields don't cross the bridge; they are set only after `init`, which doesn't touch them.
   #fields: Record<string, unknown> = {};
   #sentFields: Record<string, unknown> = {};
@@ -29,9 +30,7 @@ export class Ajax extends NativeService {
   #isRepeated = false;
 
   override init(settings: Settings) {
-    super.init(settings);
-    this.content.files = [];
-    this.createTwin("NativeAjax");
+    super.init({ ...settings, files: [] });
     this.registerHandler("onTimeout", () => this.#answerTimeout());
   }
 

@@ -1,4 +1,3 @@
-import type { Settings } from "../core/component.ts";
 import type { Handler } from "../core/events.ts";
 import { NativeService } from "../core/nativeService.ts";
 import { ResultUtil } from "../core/results.ts";
@@ -20,10 +19,7 @@ const toBatch = (statements: Statement[]) => ({
 
 /** A named SQL database of the phone. */
 export class Database extends NativeService {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("com.talvexon.orv.client.core.nativeAbility.Storage");
-  }
+  static override readonly twin = "com.talvexon.orv.client.core.nativeAbility.Storage";
 
   /** An open database, or null when it can't be opened. */
   static openDatabase(name: string): Database | null {

@@ -1,13 +1,10 @@
-import type { Settings } from "../core/component.ts";
 import { NativeService } from "../core/nativeService.ts";
 
 const PACKAGE = "com.talvexon.orv.client.core.nativeAbility";
 
 export class Base64Encrypt extends NativeService {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin(`${PACKAGE}.Base64Encrypt`);
-  }
+  static override readonly twin = `${PACKAGE}.Base64Encrypt`;
+
   codeStringToBase64(data: string) {
     return this.send("codeStringToBase64", { data });
   }
@@ -21,10 +18,8 @@ export class Base64Encrypt extends NativeService {
 }
 
 export class MD5Encrypt extends NativeService {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin(`${PACKAGE}.MD5Encrypt`);
-  }
+  static override readonly twin = `${PACKAGE}.MD5Encrypt`;
+
   MD(data: string) {
     return this.send("MD5", { data });
   }
@@ -34,20 +29,16 @@ export class MD5Encrypt extends NativeService {
 }
 
 export class SHA256Encrypt extends NativeService {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin(`${PACKAGE}.SHA256Encrypt`);
-  }
+  static override readonly twin = `${PACKAGE}.SHA256Encrypt`;
+
   SHA256(data: string) {
     return this.send("SHA256", { data });
   }
 }
 
 export class SHA1Encrypt extends NativeService {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin(`${PACKAGE}.SHA1Encrypt`);
-  }
+  static override readonly twin = `${PACKAGE}.SHA1Encrypt`;
+
   SHA1(data: string) {
     return this.send("SHA1", { data });
   }

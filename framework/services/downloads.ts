@@ -1,4 +1,3 @@
-import type { Settings } from "../core/component.ts";
 import { perPage } from "../core/context.ts";
 import type { Handler } from "../core/events.ts";
 import { jsonToString, stringToJson } from "../core/json.ts";
@@ -29,10 +28,7 @@ const fileNameOf = (path: string) => path.slice(path.lastIndexOf("/") + 1);
 
 /** The download of one address into one file of the phone. */
 export class DownLoadTask extends NativeService {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("DownLoadTask");
-  }
+  static override readonly twin = "DownLoadTask";
 
   start() {
     this.fireMethod("setPro", jsonToString(this.content));

@@ -1,12 +1,9 @@
-import type { Settings } from "../core/component.ts";
 import { NativeDevice } from "./nativeDevice.ts";
 
 /** The phone's mail program with a message that is begun. */
 export class Email extends NativeDevice {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("NativeEmail");
-  }
+  static override readonly twin = "NativeEmail";
+
   setTo(to: string) {
     this.send("setTo", to);
   }

@@ -1,14 +1,10 @@
-import type { Settings } from "../core/component.ts";
 import type { Handler } from "../core/events.ts";
 import { NativeService } from "../core/nativeService.ts";
 import type { ExpectedPackage } from "../messages.ts";
 
 /** The container's start-up service. Its operations share their event ids, so each call uses a new object. */
 export class Init extends NativeService {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("NativeInit");
-  }
+  static override readonly twin = "NativeInit";
 
   createSecurityChannel(onSuccess?: Handler, onFailure?: Handler) {
     this.#start("createSecurityChannel", { onSuccess, onFailure });

@@ -1,5 +1,4 @@
 import { log } from "../core/basics.ts";
-import type { Settings } from "../core/component.ts";
 import { unwrapValue, wrapValue } from "../core/contextData.ts";
 import { NativeService } from "../core/nativeService.ts";
 import { ResultUtil } from "../core/results.ts";
@@ -44,13 +43,9 @@ class KeyValueStore extends NativeService {
 
 /** Values that outlive the app, in named stores that all apps share. */
 export class Preferences extends KeyValueStore {
+  static override readonly twin = "com.talvexon.orv.client.core.nativeAbility.SharedPreferences";
   #name = "";
   #credentials?: Credentials;
-
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("com.talvexon.orv.client.core.nativeAbility.SharedPreferences");
-  }
 
   static open(name: string, mode?: string): Preferences | null {
     const store = new Preferences();
@@ -80,10 +75,7 @@ export class Preferences extends KeyValueStore {
 
 /** The secure store: like preferences, but encrypted where the phone keeps it. */
 export class Credentials extends KeyValueStore {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("CredentialStore");
-  }
+  static override readonly twin = "CredentialStore";
 
   static open(name: string): Credentials {
     const store = new Credentials();

@@ -1,12 +1,9 @@
-import type { Settings } from "../core/component.ts";
 import { NativeDevice } from "./nativeDevice.ts";
 
 /** A plug-in that opens office documents. */
 export class iAppOffice extends NativeDevice {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("com.talvexon.iAppOffice.iAppOffice");
-  }
+  static override readonly twin = "com.talvexon.iAppOffice.iAppOffice";
+
   setWebUrl(data: unknown) {
     this.send("setWebUrl", { data });
   }
@@ -35,10 +32,8 @@ export class iAppOffice extends NativeDevice {
 
 /** Prints through another app, and tells where the phone is. */
 export class VantrelUtils extends NativeDevice {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("com.talvexon.vtc.bluetooth.VantrelUtils");
-  }
+  static override readonly twin = "com.talvexon.vtc.bluetooth.VantrelUtils";
+
   isSharePrintApkInstalled() {
     return this.isTrue("isSharePrintApkInstalled", "");
   }
@@ -63,10 +58,8 @@ export class Bluetooth extends NativeDevice {
     printer.openBluetooth();
     return printer;
   }
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("com.talvexon.orv.client.core.nativeAbility.Bluetooth");
-  }
+  static override readonly twin = "com.talvexon.orv.client.core.nativeAbility.Bluetooth";
+
   openBluetooth() {
     return this.isTrue("openBluetooth");
   }

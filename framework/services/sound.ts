@@ -4,9 +4,10 @@ import { NativeDevice } from "./nativeDevice.ts";
 
 /** A voice recorder. */
 export class Recorder extends NativeDevice {
+  static override readonly twin = "com.talvexon.orv.client.baseauth.Record";
+
   override init(settings: Settings) {
     super.init(settings);
-    this.createTwin("com.talvexon.orv.client.baseauth.Record");
     if (settings.path !== undefined && settings.path !== null) this.setPath(settings.path);
   }
   setPath(path: string) {
@@ -38,10 +39,8 @@ export class Recorder extends NativeDevice {
 }
 
 export class AudioPlay extends NativeDevice {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin("com.talvexon.orv.client.baseauth.AudioPlay");
-  }
+  static override readonly twin = "com.talvexon.orv.client.baseauth.AudioPlay";
+
   start(url: string, isLooping?: unknown, callback?: Handler) {
     Object.assign(this.content, { url, isLooping });
     if (callback) this.addEvent("onStop", callback);

@@ -1,14 +1,11 @@
-import type { Settings } from "../core/component.ts";
 import { NativeService } from "../core/nativeService.ts";
 
 const PACKAGE = "com.talvexon.orv.client.core.nativeAbility";
 
 /** Reports usage to the statistics service; nobody waits for an answer, and a lost record stays lost. */
 export class QuillmereSAS extends NativeService {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin(`${PACKAGE}.QuillmereSAS`);
-  }
+  static override readonly twin = `${PACKAGE}.QuillmereSAS`;
+
   postTraceEvent(url: string, record: object) {
     this.send("postTraceEvent", { url, data: record });
   }
@@ -18,10 +15,8 @@ export class QuillmereSAS extends NativeService {
 }
 
 export class UMSAgent extends NativeService {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.createTwin(`${PACKAGE}.UMSAgent`);
-  }
+  static override readonly twin = `${PACKAGE}.UMSAgent`;
+
   postEvent(eventId: string, label: string, json: unknown) {
     this.send("postEvent", { eventId, label, json });
   }
