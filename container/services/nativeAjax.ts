@@ -1,4 +1,5 @@
 import { NativeObject } from "../bridge/native.ts";
+import { RequestLanes } from "../phone/requestLanes.ts";
 import { FileStore } from "../storage/fileStore.ts";
 import { isWebAddress, withoutQuery } from "../storage/webAddress.ts";
 
@@ -64,8 +65,12 @@ export class NativeAjax extends NativeObject {
   async #exchange(fields: Record<string, unknown>) {
     const timeout = AbortSignal.timeout(this.#timeout * 1000);
     try {
-      const response = await this.phone.fetch(this.#url, { ...this.#makeRequest(fields), signal: timeout });
-      const text = await response.text();
+      const request = { ...this.#makeRequest(fields), signal: timeout };
+      const send = async () => {
+        const response = await this.phone.fetch(this.#url, request);
+        return { response, text: await response.text() };
+      };
+      const { response, text } = await this.phone.part(RequestLanes).send(send, timeout);
       if (response.ok) this.fire("onSuccess", text);
       else this.#fail(String(response.status), response.statusText);
     } catch (error) {

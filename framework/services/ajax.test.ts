@@ -100,6 +100,21 @@ test("a request that took too long is given up and sent once more", async () => 
   expect(service).toHaveBeenCalledTimes(5);
 });
 
+test("a silent service leaves connections for pictures and page code", async () => {
+  const waiting: ((reply: Response) => void)[] = [];
+  const { service, send } = await phoneWithEcho(() => new Promise((answer) => waiting.push(answer)));
+  const [first] = Array.from({ length: 5 }, () => send(() => {}));
+  const hurried = send((request) => {
+    request.setTimeout(0.2);
+    request.setRepeatable(false);
+  });
+  expect(await hurried).toEqual(["failure", "0"]);
+  expect(service).toHaveBeenCalledTimes(4);
+  waiting[0]!(new Response("at last"));
+  expect(await first).toEqual(["success", "at last"]);
+  await vi.waitFor(() => expect(service).toHaveBeenCalledTimes(5));
+});
+
 test("a second sending takes only what was added since, and no channel means no reply", () => {
   const { run, callback, taken } = recordingWorld();
   const failed = vi.fn();
