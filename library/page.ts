@@ -7,8 +7,10 @@ import { titleBar, titleStyleControl } from "./titleBar.ts";
 import { addWaitLayer } from "./waiting.ts";
 
 export interface PageParts {
-  /** Puts the title bar on top, with its back button. An empty title is set later, with `titleStyleControl`. */
+  /** Puts the title bar on top. An empty title is set later, with `titleStyleControl`. */
   title?: string;
+  /** False for a title bar without its back button. */
+  hasBackButton?: boolean;
   hasWatermark?: boolean;
   /** The page shows something in its middle, so the wheel of the wait layer turns below that. */
   isMiddleTaken?: boolean;
@@ -23,14 +25,22 @@ export interface PageParts {
  * absence. Every page calls it once, before it adds widgets of its own.
  */
 export function usePage(parts: PageParts = {}) {
-  const { title, hasWatermark, isMiddleTaken, isGuarded = true, onShortAbsence } = parts;
+  const {
+    title,
+    hasBackButton = true,
+    hasWatermark,
+    isMiddleTaken,
+    isGuarded = true,
+    onShortAbsence,
+  } = parts;
   // Settled now: the page may later make the other app the current one.
   profile();
   Orv.NF.init(`${servers().PUSH_SERVER}/readMsg`);
-  const hasTitleBar = title !== undefined;
-  if (hasTitleBar) Orv.page.add(titleBar().titleControl);
-  if (title) titleStyleControl(title);
+  if (title !== undefined) {
+    Orv.page.add(titleBar().titleControl);
+    titleStyleControl(title, hasBackButton ? 1 : 5);
+  }
   if (hasWatermark) addWatermark();
-  addWaitLayer(hasTitleBar, isMiddleTaken);
+  addWaitLayer(title !== undefined, isMiddleTaken);
   if (isGuarded) guardAbsence(onShortAbsence);
 }

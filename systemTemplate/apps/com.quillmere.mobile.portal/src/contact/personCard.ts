@@ -6,7 +6,6 @@ import { usePage } from "#library/page";
 import { AjaxUtil, failureWords, type RequestData } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { methodUrl } from "#library/servers";
-import { titleStyleControl } from "#library/titleBar";
 
 /** What the card's lines show; each address book knows a part of it. */
 export interface PersonDetails {
@@ -99,7 +98,6 @@ interface CardRequest {
 export function buildPersonCard(describe: (params: any) => CardRequest) {
   const { page } = Orv;
   usePage({ title: "" });
-  titleStyleControl("");
   const state = { details: undefined as PersonDetails | undefined, isLoading: true, load: () => {} };
   const header = makeHeader();
   const press = (field: keyof PersonDetails, { act, missing }: Control) => {

@@ -2,7 +2,6 @@ import { Orv, util } from "#framework";
 import { fill } from "#library/dialogParts";
 import { usePage } from "#library/page";
 import { closePage, type FaceOrder, type FaceResult } from "#library/pages";
-import { titleStyleControl } from "#library/titleBar";
 import { readUamUser, type UamUserInfo } from "#library/user";
 import { cancelFace, registerFace, verifyFace } from "../common/signIn/faceRegistration.ts";
 import { makeCancelButton, makeMainButton } from "../common/signIn/screenParts.ts";
@@ -15,8 +14,7 @@ const PHOTO_WIDTH = 200;
 export default function faceRecognition() {
   const { page } = Orv;
   page.setId("_body_11");
-  usePage({ title: "", isGuarded: false });
-  titleStyleControl("人脸验证", 5);
+  usePage({ title: "人脸验证", hasBackButton: false, isGuarded: false });
   const user = readUamUser() ?? { userID: "", userName: "" };
   const opened: { order: FaceOrder; photo: string } = {
     order: { fromPage: "faceRecognitionLogin" },

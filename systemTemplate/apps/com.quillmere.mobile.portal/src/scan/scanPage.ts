@@ -2,13 +2,11 @@ import { Orv } from "#framework";
 import { usePage } from "#library/page";
 import type { PortalPages } from "#library/pages";
 import { screenShotControl } from "#library/screenRights";
-import { titleStyleControl } from "#library/titleBar";
 
 /** Shows the web address that it's opened with. */
 export default function scanPage() {
   const { page } = Orv;
   usePage({ title: "" });
-  titleStyleControl("", 1);
   const view = new Orv.WebView({ width: "100%", height: "-1", enableScale: "true" });
   page.add(view);
   page.addEvent("onLoad", (given?: Partial<PortalPages["/scan/scanPage.html"]>) => {
