@@ -54,6 +54,23 @@ test("Enter and the space bar tap, but nothing taps what is disabled", async () 
   expect(heard).toEqual(["on", "on"]);
 });
 
+test.each(["absolute", "relative"] as const)("a panel (%s) moves and stays there", async (position) => {
+  const { person, run } = await openBlankPage();
+  const panel = run(() => {
+    const moved = new Orv.Panel({ width: 50, height: 50, position, marginTop: 10 });
+    Orv.page.add(moved);
+    Orv.page.add(new Orv.Label({ value: "beside" }));
+    return moved;
+  });
+  const neighbour = await person.sees("beside");
+  const before = neighbour.offsetTop;
+  panel.moveTo(30, 100, 10);
+  panel.moveToX(40);
+  await vi.waitFor(() => expect([panel.getLeft(), panel.getTop()]).toEqual([40, 100]));
+  panel.setBackgroundColor("#FF0000");
+  expect([panel.getLeft(), panel.getTop(), neighbour.offsetTop]).toEqual([40, 100, before]);
+});
+
 test("an animation tells its start, each further round and its end", async () => {
   const { person, run } = await openBlankPage();
   const heard: string[] = [];

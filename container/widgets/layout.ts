@@ -58,10 +58,9 @@ export function layOut(content: WidgetContent, pictureUrl: (path: string) => str
   if (isGiven(content.cornerRadius)) classes += " rounded";
   if (isGiven(content.weight)) style += `flex:${units(content.weight)} 1 0%;`;
   if (isGiven(content.opacity)) style += `opacity:${units(content.opacity)};`;
-  if (content.position === "relative") {
-    classes += " placed";
-    style += `top:${units(content.top)}px;left:${units(content.left)}px;`;
-  }
+  const isPlaced = content.position === "relative";
+  if (isPlaced) classes += " placed";
+  if (isPlaced || content.isMoved) style += `top:${units(content.top)}px;left:${units(content.left)}px;`;
   if (isTrue(content.isOnTop)) classes += " on-top";
   if (content.display === "none" || isFalse(content.display)) classes += " gone";
   if (content.visibility === "hidden" || isFalse(content.visibility)) classes += " unseen";

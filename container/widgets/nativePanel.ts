@@ -54,15 +54,23 @@ export class NativePanel extends View {
     this.element.replaceChildren();
   }
 
+  /** Moves the panel to a place in its parent; what stands beside it stays where it is. */
   moveTo({ x, y, during }: { x?: number; y?: number; during?: number }) {
-    const { style } = this.element;
-    style.transition = `top ${during ?? 0}ms, left ${during ?? 0}ms`;
-    this.element.classList.add("placed");
-    if (x !== undefined) style.left = `${Number(x)}px`;
-    if (y !== undefined) style.top = `${Number(y)}px`;
-    this.content.position = "relative";
-    if (x !== undefined) this.content.left = x;
-    if (y !== undefined) this.content.top = y;
+    const { element, content } = this;
+    // How far it is shifted now, perhaps on its way to an earlier place.
+    const { left, top } = getComputedStyle(element);
+    const isShifted = content.isMoved || content.position === "relative";
+    const ways = [
+      { side: "left", to: x, place: element.offsetLeft, shift: left },
+      { side: "top", to: y, place: element.offsetTop, shift: top },
+    ];
+    for (const { side, to, place, shift } of ways) {
+      if (to !== undefined) content[side] = Number(to) - place + Number.parseFloat(shift);
+      else if (!isShifted) content[side] = 0;
+    }
+    content.isMoved = true;
+    element.animate([{ left, top }, {}], { duration: Number(during) || 0, easing: "ease-out" });
+    this.draw();
   }
   moveToX(value: { x: number; during?: number }) {
     this.moveTo(value);

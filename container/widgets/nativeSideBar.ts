@@ -16,6 +16,7 @@ export class NativeSideBar extends NativePanel {
     this.element.append(...LETTERS.map((letter) => element("span", {}, letter)));
     this.element.tabIndex = 0;
     this.element.setAttribute("role", "slider");
+    this.element.ariaLabel ??= "字母索引";
     this.element.onkeydown = ({ key }) => {
       const step = { ArrowDown: 1, ArrowUp: -1 }[key];
       if (step) this.#reach(LETTERS.indexOf(this.#reached) + step);
