@@ -1,5 +1,6 @@
 import { Orv } from "#framework";
 import { fill, type Panel } from "#library/dialogParts";
+import { makeEmptyPage } from "#library/emptyNote";
 import { makeArrow } from "../common/settingRows.ts";
 
 /** The keys are the tags of the row's widgets. */
@@ -78,14 +79,6 @@ function makePersonTemplate(): Panel {
   return makeRowTemplate(badge, texts);
 }
 
-function makeNoteTemplate(): Panel {
-  const note = new Orv.Panel({ layout: "VBox", width: "100%", hAlign: "center", paddingTop: 130 });
-  return fill(note, [
-    new Orv.Image({ src: "/images/supervise/sup_none2.png", width: 70, height: 70 }),
-    new Orv.Label({ tag: "words", fontSize: 15, color: "#888888", marginTop: 12 }),
-  ]);
-}
-
 /** A list of people and of what leads to them. */
 export function makeContactList<Row extends LinkRow | PersonRow>(onTap: (row: Row) => void) {
   const view = new Orv.ListView({
@@ -97,7 +90,7 @@ export function makeContactList<Row extends LinkRow | PersonRow>(onTap: (row: Ro
   view.setTemplates({
     template1: makeLinkTemplate(),
     template2: makePersonTemplate(),
-    note: makeNoteTemplate(),
+    note: makeEmptyPage({ tag: "words" }),
   });
   const state = { isEmpty: true, press: () => {} };
   view.addEvent("onItemClick", (_index: number, _tag: string, row: Row) => {

@@ -33,7 +33,7 @@ export default function meTabPage() {
     height: "-1",
     overflow: "y",
     scrollBarStyle: "hidden",
-    backgroundColor: "#F2F2F2",
+    backgroundColor: "#F2F3F5",
   });
   fill(tab, [
     makeGroup([

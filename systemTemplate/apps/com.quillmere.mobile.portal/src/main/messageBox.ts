@@ -1,6 +1,7 @@
 import { Orv, util } from "#framework";
 import { fill, type Panel } from "#library/dialogParts";
 import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
+import { makeEmptyNote } from "#library/emptyNote";
 import { readShared, share, tellPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
@@ -57,7 +58,7 @@ function makeRow({ m_list, m_time, m_title }: MessageRow, onClick: () => void, o
 }
 
 /** Stands in place of the messages. */
-function makeFiller(...parts: InstanceType<typeof Orv.View>[]) {
+function makeFiller(content: InstanceType<typeof Orv.View>) {
   const filler = new Orv.Panel({
     layout: "VBox",
     width: "100%",
@@ -66,15 +67,13 @@ function makeFiller(...parts: InstanceType<typeof Orv.View>[]) {
     hAlign: "center",
     vAlign: "middle",
   });
-  return fill(filler, parts);
+  return fill(filler, [content]);
 }
-
-const makeNote = (value: string) => new Orv.Label({ value, fontSize: 14, color: "#999999" });
 
 /** The newest messages, below everything else on the workbench. */
 export function makeMessageBox() {
   const shell = mainShell();
-  const state = { rows: [] as MessageRow[], loads: 0, isLoading: false };
+  const state = { rows: [] as MessageRow[], loads: 0, isLoading: false, isLoaded: false };
   const { convertItem } = makeRowMaker();
   const content = new Orv.Panel({ layout: "VBox", width: "100%", height: "100%" });
 
@@ -85,10 +84,8 @@ export function makeMessageBox() {
   };
   const draw = (rows: MessageRow[]) => {
     state.rows = rows;
-    if (rows.length === 0) {
-      const face = new Orv.Image({ src: "/images/supervise/sup_none2.png", width: 60, height: 60 });
-      return show([makeFiller(face, makeNote("暂无消息"))]);
-    }
+    state.isLoaded = true;
+    if (rows.length === 0) return show([makeFiller(makeEmptyNote({ value: "暂无消息" }))]);
     const drawn = rows.flatMap((row) => {
       const hold = () => actions.askToDelete(row, () => forget(({ r_id }) => r_id === row.r_id));
       return [makeRow(row, () => actions.dealMsg(row), hold), makeLine()];
@@ -121,19 +118,19 @@ export function makeMessageBox() {
       (messages) => settle(() => draw(messages.map(convertItem))),
       () => settle(() => state.rows.length === 0 && showFailure()),
     );
+    readMsgCount(header.showCount);
   };
   const showWaiting = () => show([makeFiller(new Orv.Progress({ width: 26, height: 26 }))]);
   const showFailure = () => {
-    const filler = makeFiller(makeNote("消息加载失败，点击重试"));
+    state.isLoaded = false;
+    const filler = makeFiller(makeEmptyNote({ value: "消息加载失败，点击重试" }));
     filler.addEvent("onClick", start);
     show([filler]);
   };
   const start = () => {
-    if (state.rows.length === 0 && !state.isLoading) {
-      showWaiting();
-      loadNfData();
-    }
-    readMsgCount(header.showCount);
+    if (state.isLoaded || state.isLoading) return readMsgCount(header.showCount);
+    showWaiting();
+    loadNfData();
   };
 
   const deleteAll = () => {
@@ -141,7 +138,6 @@ export function makeMessageBox() {
     const judge = (reply: string) => {
       if (reply !== "true") return fail();
       forget(() => true);
-      readMsgCount(header.showCount);
     };
     const request = { isSpecial: "0" };
     AjaxUtil.submit(methodUrl("PUSH_CLEAR_ALL_MSG"), request, AjaxUtil.TYPE_POST, judge, fail);
@@ -168,6 +164,8 @@ export function makeMessageBox() {
     cornerRadius: 8,
   });
   fill(box, [header.panel, makeLine(), content]);
+  // With an OA account it takes a while until the messages are asked for.
+  showWaiting();
   return {
     panel: box,
     start,

@@ -1,7 +1,8 @@
 import { Orv } from "#framework";
 import { fill, type Panel } from "#library/dialogParts";
+import { EMPTY_PAGE_TOP, makeEmptyPage } from "#library/emptyNote";
 
-const INSET = 14;
+const INSET = 16;
 const ICON = 40;
 const LINE = "#EEEEEE";
 
@@ -68,7 +69,7 @@ function makeMoreLink(): Panel {
 }
 
 function makeGroupTemplate(iconSize: number, hasMore: boolean): Panel {
-  const gap = new Orv.Panel({ width: "100%", height: 8, backgroundColor: "#F2F3F5" });
+  const gap = new Orv.Panel({ width: "100%", height: 10, backgroundColor: "#F2F3F5" });
   const head = new Orv.Panel({ width: "100%", height: 42, vAlign: "middle", paddingLeft: INSET });
   const icon = new Orv.Image({ tag: "titleImage", width: iconSize, height: iconSize });
   const title = { tag: "title", width: "100%", fontSize: 16, fontBold: true, marginLeft: 8 };
@@ -85,14 +86,11 @@ export const makeGroupTemplates = () => ({
   templateTitle3: makeGroupTemplate(20, false),
 });
 
-const makeStateTemplate = () =>
-  new Orv.Panel({ layout: "VBox", width: "100%", hAlign: "center", paddingTop: 130 });
-
 /** What a list shows in place of messages. */
 export const makeStateTemplates = () => ({
-  template1: fill(makeStateTemplate(), [
-    new Orv.Image({ src: "/images/supervise/sup_none2.png", width: 70, height: 70 }),
-    new Orv.Label({ tag: "m_title", fontSize: 15, color: "#999999", marginTop: 12 }),
-  ]),
-  templateWaiting: fill(makeStateTemplate(), [new Orv.Progress({ width: 28, height: 28 })]),
+  template1: makeEmptyPage({ tag: "m_title" }),
+  templateWaiting: fill(
+    new Orv.Panel({ layout: "VBox", width: "100%", hAlign: "center", paddingTop: EMPTY_PAGE_TOP }),
+    [new Orv.Progress({ width: 28, height: 28 })],
+  ),
 });

@@ -1,0 +1,24 @@
+import { Orv } from "#framework";
+import { fill } from "./dialogParts.ts";
+
+/** The words; in a row of a list the tag that names them. */
+type Words = { value: string } | { tag: string };
+
+/** A face with words, in place of what there is nothing of. */
+export function makeEmptyNote(words: Words) {
+  const note = new Orv.Panel({ layout: "VBox", width: "100%", hAlign: "center" });
+  return fill(note, [
+    new Orv.Image({ src: "/images/supervise/sup_none2.png", width: 70, height: 70 }),
+    new Orv.Label({ ...words, fontSize: 15, color: "#999999", marginTop: 12 }),
+  ]);
+}
+
+/** So far below the top stands what a page shows in place of its list. */
+export const EMPTY_PAGE_TOP = 130;
+
+/** The same in place of a whole list. */
+export function makeEmptyPage(words: Words) {
+  const note = makeEmptyNote(words);
+  note.setPaddingTop(EMPTY_PAGE_TOP);
+  return note;
+}
