@@ -2,6 +2,7 @@ import { Orv, toast, util } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
 import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
+import { makeEmptyPage } from "#library/emptyNote";
 import { usePage } from "#library/page";
 import { type BackResult, type HomeChange, openPortalPage } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
@@ -25,11 +26,10 @@ export default function appListPage() {
   list.setBackgroundColor("#F2F3F5");
 
   const say = (words: string, onClick = () => {}) => {
-    const box = new Orv.Panel({ width: "100%", height: 200, hAlign: "center", vAlign: "middle" });
-    box.add(new Orv.Label({ value: words, color: "#999999" }));
-    box.addEvent("onClick", onClick);
+    const note = makeEmptyPage({ value: words });
+    note.addEvent("onClick", onClick);
     list.removeAll();
-    list.add(box);
+    list.add(note);
   };
   const draw = () => {
     const found = state.apps.filter(({ name }) => name.includes(state.words));
@@ -66,7 +66,6 @@ export default function appListPage() {
     else if (state.result === "NO") state.result = "YES2";
   };
   const noteInstalled = (app: AppInfo) => {
-    DiyManager.insertTable(app.appId);
     noteChange(app);
     state.apps = state.apps.map((known) =>
       known.appId === app.appId ? { ...known, state: "installed" } : known,
@@ -74,6 +73,8 @@ export default function appListPage() {
   };
   const install = (app: StoreApp) =>
     installWithProgress(app, (isWatched) => {
+      // Its user may have taken an app off the workbench that is only updated.
+      if (app.state === "missing") DiyManager.insertTable(app.appId);
       noteInstalled(app);
       draw();
       if (isWatched && app.type !== AppManager.TYPE_ANDROID) openStoreApp(app);
@@ -111,7 +112,14 @@ export default function appListPage() {
   };
   titleBar().backButton.addEvent("onClick", leave);
   page.addEvent("onPressBackKey", leave);
-  setRightNavButton("全部更新", () => updateAllWithProgress(findOutdated(), noteInstalled, draw));
+  const updateAll = () => {
+    const note = (app: AppInfo) => {
+      DiyManager.insertTable(app.appId);
+      noteInstalled(app);
+    };
+    updateAllWithProgress(findOutdated(), note, draw);
+  };
+  setRightNavButton("全部更新", updateAll);
   titleBar().rightNavButton.setVisibility(false);
   page.addEvent("onLoad", (given?: { params?: "mainPage" | HomeChange }) => {
     if (given?.params && given.params !== "mainPage") state.result = given.params;
