@@ -99,6 +99,7 @@ describe("the contacts tab", () => {
     ["the value of the user's record", { codeId: 1 }, "集团公司直属单位"],
     ["another value", { codeId: "0" }, "对不起，您没有权限查看"],
     ["no value", {}, "对不起，您没有权限查看"],
+    ["an answer without sense", "维护中", "连接OA服务超时"],
     ["a lost session", { code: "9999" }, "检测到您的登录状态发生变化，请重新登录"],
   ])("opens the phone book by right: %s", async (_case, answer, seen) => {
     const person = await openTab({

@@ -17,7 +17,8 @@ const hasNoOaAccount = () => hasUnifiedLogin() && String(readUamUser()?.onlyUam)
 /** The service answers with the value that the user's record has when they may read the phone book. */
 function getPhoneBookJurisdiction() {
   const judge = (answer: unknown) => {
-    const { codeId, code } = util.isJson(answer) ? answer : {};
+    if (!util.isJson(answer)) return diyAlert(OA_SILENT);
+    const { codeId, code } = answer;
     const right = readOaUser()?.phoneBookShow;
     if (String(code) === "9999") signInAgain(SESSION_CHANGED);
     else if (codeId !== undefined && right !== undefined && String(codeId) === String(right))
