@@ -6,8 +6,10 @@ import { readRememberedUser } from "#library/rememberedUsers";
 import { screenShotControl } from "#library/screenRights";
 import { isSwitchedOn, LOGINTYPE_OA, readLoginType, readOaUser, userPreference } from "#library/user";
 import { stopWaiting } from "#library/waiting";
+import { isPageWaiting } from "./common/signIn/ending.ts";
 import { askFingerprint } from "./common/signIn/fingerprint.ts";
 import { makeOaCredentialForm } from "./common/signIn/oaCredentialForm.ts";
+import { isRemembered } from "./common/signIn/oaSignIn.ts";
 import { sendOaSignIn } from "./common/signIn/oaSignInRequest.ts";
 import { hasLoginToken, quickSignIn } from "./common/signIn/quickSignIn.ts";
 import {
@@ -44,10 +46,7 @@ export default function login() {
   usePage({ isGuarded: false });
   const { portalSupportPhone, oaSupportPhone } = Orv.getClientConfig();
   const form = makeOaCredentialForm({ codeSentWords: CODE_SENT, isForSignIn: true });
-  const remember = makeRememberSwitch(() => {
-    userPreference().put("issavepsw", isRemembering() ? "NO" : "YES");
-    remember.show(isRemembering());
-  });
+  const remember = makeRememberSwitch("issavepsw", "password");
   const help = makeLink("帮助及使用手册", "/images/login/help.png", () =>
     openPortalPage("/help/helpListPage.html"),
   );
@@ -68,23 +67,13 @@ export default function login() {
   );
   page.addEvent("onLoad", () => {
     util.getMessageTokenAsyn();
-    prepareRemembering();
-    remember.show(isRemembering());
+    remember.show();
     fillFromLastSignIn(form);
     fillWhenNamed(form);
     fetchScreenRights(screenShotControl);
   });
-  // A page that waits for this person below must not be reached without signing in.
-  page.addEvent("onPressBackKey", () => userPreference().get("needGoBackFromTimeOutAction") === "true");
+  page.addEvent("onPressBackKey", isPageWaiting);
   page.render();
-}
-
-const isRemembering = () => userPreference().get("issavepsw") === "YES";
-
-function prepareRemembering() {
-  if (userPreference().get("issavepsw")) return;
-  userPreference().put("issavepsw", "YES");
-  userPreference().put("password", "");
 }
 
 function fillFromLastSignIn(form: Form) {
@@ -98,7 +87,7 @@ function fillFromLastSignIn(form: Form) {
 
 function fillFromRow(form: Form, name: string) {
   const row = readRememberedUser(name);
-  if (row) form.fill({ ...row, password: isRemembering() ? row.password : undefined });
+  if (row) form.fill({ ...row, password: isRemembered() ? row.password : undefined });
 }
 
 /** Leaving an unchanged name fills nothing: that would undo what was typed below it. */

@@ -6,6 +6,7 @@ import { AjaxUtil, failureWords } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";
 import { hasUnifiedLogin, isSwitchedOn, readLoginType, readUamUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
+import { isPageWaiting } from "./common/signIn/ending.ts";
 import { signInByFace } from "./common/signIn/faceCheck.ts";
 import { askFingerprint } from "./common/signIn/fingerprint.ts";
 import { makeCodeButton, makeInputRow, makeNameRow, makePasswordRow } from "./common/signIn/inputRows.ts";
@@ -35,11 +36,8 @@ export default function loginSSO() {
   page.setId("_body_4");
   usePage({ isGuarded: false });
   const { portalSupportPhone, uamSupportPhone } = Orv.getClientConfig();
-  const form = makeForm();
-  const remember = makeRememberSwitch(() => {
-    userPreference().put("uamSavePass", isRemembering() ? "NO" : "YES");
-    remember.show(isRemembering());
-  });
+  const remember = makeRememberSwitch("uamSavePass", "uamPassword");
+  const form = makeForm(remember.isOn);
   const help = { isOpen: false };
   const findPassword = makeLink("忘记密码", "/images/login/help.png", () => {
     help.isOpen = true;
@@ -62,14 +60,13 @@ export default function loginSSO() {
     ),
   );
   const show = () => {
+    remember.show();
     form.fill();
-    remember.show(isRemembering());
     showBiometric(biometric);
   };
   page.addEvent("onLoad", () => {
     util.pushInitAndroid();
     util.getMessageTokenAsyn();
-    prepareRemembering();
     show();
     screenShotControl();
   });
@@ -78,21 +75,12 @@ export default function loginSSO() {
     if (!help.isOpen) show();
     help.isOpen = false;
   });
-  // A page that waits for this person below must not be reached without signing in.
-  page.addEvent("onPressBackKey", () => userPreference().get("needGoBackFromTimeOutAction") === "true");
+  page.addEvent("onPressBackKey", isPageWaiting);
   page.render();
 }
 
-const isRemembering = () => userPreference().get("uamSavePass") === "YES";
-
-function prepareRemembering() {
-  if (userPreference().get("uamSavePass")) return;
-  userPreference().put("uamSavePass", "YES");
-  userPreference().put("uamPassword", "");
-}
-
 /** Account, password and SMS code. The service itself judges what is typed. */
-function makeForm() {
+function makeForm(isRemembering: () => boolean) {
   const codeButton = makeCodeButton(() => askForCode(read(), codeButton.countDown));
   const account = makeNameRow("手机号/身份证号/人力工号");
   const password = makePasswordRow("密码（首次登录为身份证号后6位）");

@@ -29,8 +29,11 @@ export function endSignIn() {
   });
 }
 
+/** Whether the page below the sign-in page waits for its person, and must not be reached without signing in. */
+export const isPageWaiting = () => userPreference().get("needGoBackFromTimeOutAction") === "true";
+
 function leave() {
-  const isWaitedFor = userPreference().get("needGoBackFromTimeOutAction") === "true";
+  const isWaitedFor = isPageWaiting();
   userPreference().put("needGoBackFromTimeOutAction", "false");
   if (isWaitedFor && !readShared("isSomebodyElse")) return Orv.page.goBack({ from: "login" });
   share("isSomebodyElse", false);

@@ -43,7 +43,8 @@ export const hasAccount = (reply: OaSignInReply): reply is OaUserInfo =>
 export const makeLoginToken = (name: string, password: string): string =>
   util.md5(name + password + util.getMessageToken() + Date.now());
 
-const isRemembered = () => userPreference().get("issavepsw") !== "NO";
+/** Whether sign-in forms show the password again. */
+export const isRemembered = () => userPreference().get("issavepsw") !== "NO";
 
 /** Keeps what was typed. It goes with the stored account: quick and gesture sign-ins send the two together. */
 function saveCredentials({ password, messageCode }: OaProof) {

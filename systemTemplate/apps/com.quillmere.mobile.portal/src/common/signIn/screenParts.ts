@@ -1,5 +1,6 @@
 import { Orv, util } from "#framework";
 import { fill, type Panel } from "#library/dialogParts";
+import { userPreference } from "#library/user";
 
 type Widget = InstanceType<typeof Orv.View>;
 type Label = InstanceType<typeof Orv.Label>;
@@ -44,17 +45,27 @@ export function makeLink(text: string, icon: string, act: () => void): Panel {
   return link;
 }
 
-/** The switch "记住密码"; it keeps nothing itself, so the page shows its state with `show`. */
-export function makeRememberSwitch(toggle: () => void) {
+/** The switch "记住密码", kept under `key`. A new phone remembers, but starts without the password under `passwordKey`. */
+export function makeRememberSwitch(key: string, passwordKey: string) {
   const tick = makeIcon("/images/login/save_yes.png");
   const label = new Orv.Label({ value: "记住密码", fontSize: 14, marginLeft: 6 });
   const panel = makeLine(tick, label);
-  panel.addEvent("onClick", toggle);
-  const show = (isOn: boolean) => {
-    tick.setSrc(isOn ? "/images/login/save_yes.png" : "/images/login/save_no.png");
-    label.setColor(isOn ? DARK : LIGHT);
+  const store = userPreference();
+  const isOn = () => store.get(key) === "YES";
+  const set = (choice: "YES" | "NO") => {
+    store.put(key, choice);
+    show();
   };
-  return { panel, show };
+  const show = () => {
+    if (!store.get(key)) {
+      store.put(passwordKey, "");
+      return set("YES");
+    }
+    tick.setSrc(isOn() ? "/images/login/save_yes.png" : "/images/login/save_no.png");
+    label.setColor(isOn() ? DARK : LIGHT);
+  };
+  panel.addEvent("onClick", () => set(isOn() ? "NO" : "YES"));
+  return { panel, show, isOn };
 }
 
 export interface BiometricEntry {
