@@ -11,6 +11,8 @@ export class Notices {
   #shownAt = 0;
   readonly #toast = document.createElement("div");
   readonly #banners = document.createElement("div");
+  /** How to close each open alert, the uppermost last. */
+  #alerts: (() => void)[] = [];
 
   constructor(private readonly screen: HTMLElement) {
     this.#toast.className = "toast gone";
@@ -65,29 +67,28 @@ export class Notices {
     const ok = document.createElement("button");
     ok.textContent = "确定";
     ok.onclick = () => this.closeAlert();
-    dialog.onclose = () => {
-      dialog.remove();
-      this.#shield();
-      if (focused instanceof HTMLElement) focused.focus({ preventScroll: true });
-    };
     dialog.append(words, ok);
     this.screen.append(dialog);
     dialog.show();
+    this.#alerts.push(() => {
+      dialog.remove();
+      this.#shield();
+      if (focused instanceof HTMLElement) focused.focus({ preventScroll: true });
+    });
     this.#shield();
     ok.focus();
   }
 
   /** Closes the uppermost alert; false when there is none. */
   closeAlert(): boolean {
-    const alert = [...this.screen.querySelectorAll<HTMLDialogElement>(".system-alert[open]")].at(-1);
-    alert?.close();
-    return alert !== undefined;
+    const close = this.#alerts.pop();
+    close?.();
+    return close !== undefined;
   }
 
   #shield() {
-    const hasAlert = this.screen.querySelector(".system-alert[open]") !== null;
     for (const element of this.screen.parentElement?.children ?? []) {
-      if (element !== this.screen) (element as HTMLElement).inert = hasAlert;
+      if (element !== this.screen) (element as HTMLElement).inert = this.#alerts.length > 0;
     }
   }
 }
