@@ -16,6 +16,13 @@ test("a value that finds no room is reported, and takes no other with it", async
   area.set("one", 1).set("two", "too large").set("three", 3);
   await person.sees(/存储空间不足/);
   expect(console).toHaveBeenCalledOnce();
+  await person.taps("确定");
+  await person.misses(/存储空间不足/);
+  area.set("two", "too large").set("four", "too large");
+  await person.sees(/存储空间不足/);
+  await vi.waitFor(() => expect(console).toHaveBeenCalledTimes(3));
+  await person.taps("确定");
+  await person.misses(/存储空间不足/);
   console.mockClear();
   const again = await openBlankPage({ storageName });
   expect([...again.phone.part(Disk).area("notes")]).toEqual([
