@@ -59,6 +59,9 @@ export class Notices {
 
   /** Nothing else on the screen can be reached before its button or the back key has closed it. */
   alert(text: string) {
+    // Requests that fail together say the same; it is told once.
+    const told = [...this.screen.querySelectorAll(".system-alert p")];
+    if (told.some(({ textContent }) => textContent === text)) return;
     const focused = document.activeElement;
     const dialog = document.createElement("dialog");
     dialog.className = "system-alert";
