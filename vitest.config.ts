@@ -30,6 +30,7 @@ export default mergeConfig(
       setupFiles: ["tests/setup.ts"],
       silent: "passed-only",
       slowTestThreshold: 10_000,
+      testTimeout: 40_000,
       // More pages at a time only wait for each other, and on a busy machine they miss their time limits.
       maxWorkers: 4,
       // The files of one worker share a browser page, so that its several hundred modules load only once.

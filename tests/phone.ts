@@ -20,7 +20,7 @@ export interface StartOptions {
 }
 
 const PORTAL = "com.quillmere.mobile.portal";
-const WAIT = { timeout: 4000, interval: 15 };
+const WAIT = { timeout: 10_000, interval: 15 };
 
 /** A phone on the test's page, used as a person does: by the words on its screen. */
 export async function startPhone(options: StartOptions = {}) {

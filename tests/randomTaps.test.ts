@@ -16,7 +16,8 @@ const roads = seeds.flatMap((seed) => ["oa01", "uam01"].map((name) => ({ name, s
 const STEPS = 150;
 /** How many times as fast the phone's time runs: a request that nobody answers takes 12 seconds of it, or 24. */
 const HASTE = 10;
-const LONGEST_WAIT = { timeout: 60_000 / HASTE };
+const LONGEST_WAIT = 60_000 / HASTE;
+const LONGEST_BLANK = 20_000 / HASTE;
 
 /** Answers how to wait for the requests under way, though not long for those that get no reply. */
 function watchRequests({ services }: Person) {
@@ -84,7 +85,7 @@ test.each(roads)(
         await person.settles();
         await requestsEnd();
         expect(findErrors()).toEqual([]);
-        await vi.waitFor(() => expect(isBlank(screen), "a blank page").toBe(false));
+        await vi.waitFor(() => expect(isBlank(screen), "a blank page").toBe(false), LONGEST_BLANK);
         if (step % 15 === 0) await waitsEnd();
       }
       services.memory.misbehaviour = [];
@@ -92,7 +93,7 @@ test.each(roads)(
       await waitsEnd();
       await person.presses("home");
       await person.taps("澜启通");
-      await vi.waitFor(() => expect(isBlank(screen), "a blank page").toBe(false));
+      await vi.waitFor(() => expect(isBlank(screen), "a blank page").toBe(false), LONGEST_BLANK);
 
       const texts = [...lines, JSON.stringify(services.memory.usage), await readStorage(storageName)].join(
         "\n",

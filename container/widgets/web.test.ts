@@ -40,7 +40,7 @@ async function openView(settings: Settings, prepare?: (view: WebView) => void) {
   phone.phone.stack.open(APP, { url: "/web.html" });
   await phone.settles();
   const hears = async (...values: unknown[]) => {
-    await vi.waitFor(() => expect(heard.toSorted()).toEqual(values), 4000);
+    await vi.waitFor(() => expect(heard.toSorted()).toEqual(values));
     heard.length = 0;
   };
   return { phone, view, heard, hears };
