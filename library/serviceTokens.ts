@@ -123,5 +123,6 @@ function forgetTokens() {
 /** Ends what is stored of the person who was signed in; call it before another person's records are stored. */
 export function forgetFormerUser() {
   forgetTokens();
-  for (const key of ["userinfo", "_secret", "currentLoginType"]) store(key, "");
+  const credentials = ["_secret", "password", "ges_open_pwd", "verifyCode"];
+  for (const key of ["userinfo", "currentLoginType", ...credentials]) store(key, "");
 }

@@ -163,6 +163,17 @@ describe("the OA account that goes with a unified one", () => {
   });
 });
 
+test("the OA sign-in doesn't offer the former person's password to the next one", async () => {
+  const former = { currentLoginType: "OA", userinfo: '{"userID":"1001","userName":"oa01"}' };
+  const person = await open({ stored: { ...former, password: "former", issavepsw: "YES" } });
+  await signsIn(person);
+  await person.isOn("/main/mainPage.html");
+  person.phone.stack.top!.world.run(() => Orv.page.goTo("/login.html"));
+  await person.isOn("/login.html");
+  await person.taps("显示或隐藏密码");
+  await person.misses("former");
+});
+
 describe("without typing", () => {
   const chosen = (name: string) => ({ ...known, [`2002_${name}`]: "on" });
 
