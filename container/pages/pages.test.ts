@@ -85,10 +85,16 @@ test("a second tap opens no second page, and back the focus is where it was", as
   phone.tapsElement(button);
   await Promise.resolve();
   phone.tapsElement(button);
-  await phone.sees("B");
+  const back = await phone.sees("back");
+  back.dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 2 }));
+  await phone.settles();
+  await phone.isOn("/b.html");
   await phone.taps("back");
   await phone.sees("A");
   expect(document.activeElement).toBe(button);
+  button.dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 2 }));
+  await phone.settles();
+  await phone.isOn("/a.html");
 });
 
 test("a page that is returned to opens pages of its own app again", async () => {
