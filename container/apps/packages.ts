@@ -95,6 +95,8 @@ const isNewer = (one: string, other: string) => one.localeCompare(other, "en", {
 const pictureTypes: Record<string, string> = {
   png: "image/png",
   jpg: "image/jpeg",
+  jpeg: "image/jpeg",
+  webp: "image/webp",
   gif: "image/gif",
   svg: "image/svg+xml",
 };
