@@ -113,7 +113,7 @@ export class NativeWebView extends View {
   #showFailure() {
     this.#clear();
     const retry = document.createElement("button");
-    retry.textContent = "网页加载失败，点此重试";
+    retry.textContent = "网页加载失败，点击重试";
     retry.onclick = () => this.refresh();
     this.#notice.className = "web-notice";
     this.#notice.removeAttribute("role");

@@ -108,9 +108,9 @@ test("a page that doesn't come is waited for, given up and asked for again by a 
   expect(waits()).toBe(1);
   await hears("failed");
   expect(waits()).toBe(0);
-  await phone.taps("网页加载失败，点此重试");
+  await phone.taps("网页加载失败，点击重试");
   await hears("finished");
-  await phone.misses("网页加载失败，点此重试");
+  await phone.misses("网页加载失败，点击重试");
   expect(waits()).toBe(0);
 });
 

@@ -94,10 +94,10 @@ test("without a network the portal starts, too", async () => {
   });
   phone.phone.conditions.set("isOnline", false);
   phone.phone.stack.open(PORTAL, { url: "/index.html" });
-  await phone.sees("隐私政策加载失败，点此重试");
+  await phone.sees("隐私政策加载失败，点击重试");
   phone.phone.conditions.set("isOnline", true);
-  await phone.taps("隐私政策加载失败，点此重试");
-  await phone.misses("隐私政策加载失败，点此重试");
+  await phone.taps("隐私政策加载失败，点击重试");
+  await phone.misses("隐私政策加载失败，点击重试");
   phone.phone.conditions.set("isOnline", false);
   await phone.taps("同意");
   await phone.sees("当前网络不可用");

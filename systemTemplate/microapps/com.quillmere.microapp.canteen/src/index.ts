@@ -39,7 +39,7 @@ function loadMenu() {
   showWaitDialog();
   const address = `${servers().portalApiUrl}/micro/microapp/canteen/menu`;
   AjaxUtil.submit(address, {}, AjaxUtil.TYPE_GET, showWeek, () =>
-    showNotice("菜单加载失败，点此重试", loadMenu),
+    showNotice("菜单加载失败，点击重试", loadMenu),
   );
 }
 

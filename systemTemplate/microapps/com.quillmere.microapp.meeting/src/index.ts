@@ -36,7 +36,7 @@ function loadRooms() {
   showWaitDialog();
   const address = `${servers().portalApiUrl}/micro/microapp/meeting/rooms`;
   AjaxUtil.submit(address, {}, AjaxUtil.TYPE_GET, showRooms, () =>
-    showNotice("加载失败，点此重试", loadRooms),
+    showNotice("加载失败，点击重试", loadRooms),
   );
 }
 

@@ -10,7 +10,7 @@ function makePolicyView() {
   });
   const wait = new Orv.Progress({ width: 30, height: 30 });
   const failure = new Orv.Label({
-    value: "隐私政策加载失败，点此重试",
+    value: "隐私政策加载失败，点击重试",
     color: "#0C8760",
     fontSize: 16,
     display: "none",
