@@ -60,7 +60,9 @@ export class Wheel {
     this.turned();
   }
 
+  /** A wheel that has just been put away loses its place, too; nobody has turned it then. */
   #follow() {
+    if (this.element.clientHeight === 0) return;
     const index = Math.min(Math.round(this.element.scrollTop / ROW), this.#count - 1);
     if (index === this.index) return;
     this.index = index;
