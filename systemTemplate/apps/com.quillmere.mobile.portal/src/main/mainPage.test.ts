@@ -107,6 +107,21 @@ test("what was read or granted in a page above shows on return, once", async () 
   expect(person.find(/^(loadNfData|initOAAppDivAll)$/)).toHaveLength(2);
 });
 
+test("a lapsed unified session leaves an OA user at work", async () => {
+  const services = createServices();
+  const sent = noteRequests(services);
+  const person = await startSignedIn({ as: "uam01", asOa: true, services });
+  await person.sees("移动OA");
+  services.memory.unifiedSessions.clear();
+  sent.length = 0;
+  run(person, () => mainShell().initOAAppDivAll());
+  await vi.waitFor(() => expect(sent).toContainEqual(expect.stringContaining("lanQiTongGetArtifact")));
+  await person.taps("消息");
+  await person.taps("联系人");
+  await person.isOn("/main/mainPage.html");
+  expect(person.find("会话超时，请重新登录")).toEqual([]);
+});
+
 describe("an OA sign-in that has ended", () => {
   test("leads to the sign-in page, after which a fresh main page opens", async () => {
     const person = await startSignedIn({ pages });

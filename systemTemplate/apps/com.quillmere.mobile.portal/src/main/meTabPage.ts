@@ -117,7 +117,7 @@ function switchDept() {
 const TIME_TO_READ = 2000;
 
 function checkForUpdate() {
-  showWaitDialog();
+  const isAwaited = showWaitDialog();
   const answers: Partial<Record<number, () => void>> = {
     [updateResults.installed]() {
       diyAlert("更新成功，即将退出澜启通APP,请重新进行登录");
@@ -127,6 +127,7 @@ function checkForUpdate() {
     [updateResults.failed]: () => diyAlert("更新失败"),
   };
   const report = (result: number) => {
+    if (!isAwaited() && result !== updateResults.installed) return;
     closeWaitDialog();
     answers[result]?.();
   };

@@ -8,7 +8,7 @@ import { methodUrl } from "#library/servers";
 import { mainShell } from "./mainShell.ts";
 import { makeMessageActions } from "./messageActions.ts";
 import { fetchMessages, type MessageRow, makeRowMaker, readMsgCount } from "./messageRows.ts";
-import { makeLine, makeMoreLink, makeRedPill } from "./sectionBox.ts";
+import { makeLine, makeMoreLink, makeRedPill, makeSectionHeader } from "./sectionBox.ts";
 
 const SHOWN = 5;
 const ROW_HEIGHT = 40;
@@ -17,21 +17,15 @@ const picture = (name: string, size: number) =>
   new Orv.Image({ src: `/images/main/notification_center_${name}.png`, width: size, height: size });
 
 function makeHeader(askToDeleteAll: () => void) {
-  const header = new Orv.Panel({
-    width: "100%",
-    height: 36,
-    vAlign: "middle",
-    paddingLeft: 12,
-    paddingRight: 12,
-    description: "删除所有消息",
-  });
   const title = new Orv.Label({ value: "消息中心", fontSize: 16, fontBold: true, marginLeft: 6 });
   const count = makeRedPill("", { marginLeft: 6 });
   const gap = new Orv.Panel({ width: "100%", height: 1 });
   const bin = picture("delete", 18);
-  header.addEvent("onClick", askToDeleteAll);
+  const parts = [picture("msg", 18), title, count.panel, gap, bin];
+  const panel = makeSectionHeader(parts, { description: "删除所有消息" });
+  panel.addEvent("onClick", askToDeleteAll);
   return {
-    panel: fill(header, [picture("msg", 18), title, count.panel, gap, bin]),
+    panel,
     showCount(number: number) {
       count.label.setValue(number > 99 ? "99+" : String(number));
       count.panel.setDisplay(number > 0);

@@ -6,15 +6,14 @@ type Widget = InstanceType<typeof Orv.View>;
 /** Parts the rows of a section. */
 export const makeLine = () => new Orv.Panel({ width: "100%", height: 1, backgroundColor: "#EEEEEE" });
 
+/** The row on top of a part of the workbench. */
+export function makeSectionHeader(parts: Widget[], settings: object = {}) {
+  const look = { width: "100%", height: 36, vAlign: "middle", paddingLeft: 12, paddingRight: 12 } as const;
+  return fill(new Orv.Panel({ ...look, ...settings }), parts);
+}
+
 /** A part of the workbench: a white box with a header row above its content. */
 export function makeSection(title: string, extra: Widget, content: Panel) {
-  const header = new Orv.Panel({
-    width: "100%",
-    height: 36,
-    vAlign: "middle",
-    paddingLeft: 12,
-    paddingRight: 12,
-  });
   const name = new Orv.Label({ value: title, fontSize: 16, fontBold: true, width: "100%" });
   const box = new Orv.Panel({
     layout: "VBox",
@@ -23,7 +22,7 @@ export function makeSection(title: string, extra: Widget, content: Panel) {
     cornerRadius: 8,
     paddingBottom: 6,
   });
-  return fill(box, [fill(header, [name, extra]), makeLine(), content]);
+  return fill(box, [makeSectionHeader([name, extra]), makeLine(), content]);
 }
 
 /** "更多" with its arrow, at the right of a header. */
