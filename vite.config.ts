@@ -36,11 +36,24 @@ const watchApps: Plugin = {
   configureServer: ({ watcher }) => void watcher.add(new URL("./systemTemplate", import.meta.url).pathname),
 };
 
+/** Every file that a start loads costs a phone time of its own, so what belongs together comes in one. */
+const filesOfTheStart = [
+  { name: "library", test: /[\\/](framework|library)[\\/]/ },
+  { name: "signIn", test: /mobile\.portal[\\/]src[\\/](index|common[\\/])/ },
+  { name: "home", test: /mobile\.portal[\\/]src[\\/](main|contact|appstore)[\\/]/ },
+];
+
 export default defineConfig({
   root: "container",
   publicDir: "../.cache/public",
   // Servers that run side by side must not replace each other's prepared packages.
   cacheDir: `../.cache/vite/${process.pid}`,
-  build: { outDir: "../dist", emptyOutDir: true, target: "es2023", chunkSizeWarningLimit: 2000 },
+  build: {
+    outDir: "../dist",
+    emptyOutDir: true,
+    target: "es2023",
+    chunkSizeWarningLimit: 2000,
+    rolldownOptions: { output: { codeSplitting: { groups: filesOfTheStart } } },
+  },
   plugins: [standInServices(), webCode(), watchApps],
 });
