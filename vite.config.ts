@@ -1,3 +1,4 @@
+import { fileURLToPath } from "node:url";
 import { defineConfig, type Plugin, runnerImport } from "vite";
 import { packageFor } from "./tools/packApp.ts";
 import { serveWith } from "./tools/serveWith.ts";
@@ -8,7 +9,7 @@ type ServicesModule = { createServices(options: { packages: typeof packageFor })
 
 /** The group's services, played by this server under /services/. Loaded late, so that a change of their code doesn't restart it. */
 function standInServices(): Plugin {
-  const file = new URL("./demo/index.ts", import.meta.url).pathname;
+  const file = fileURLToPath(new URL("./demo/index.ts", import.meta.url));
   const mount = (load: () => Promise<ServicesModule>) => {
     let current: { module: ServicesModule; services: Services } | undefined;
     return serveWith("/services/", async (request) => {
@@ -33,7 +34,8 @@ function standInServices(): Plugin {
 /** New pages show without a restart, although they stand outside the server's root. */
 const watchApps: Plugin = {
   name: "watch-apps",
-  configureServer: ({ watcher }) => void watcher.add(new URL("./systemTemplate", import.meta.url).pathname),
+  configureServer: ({ watcher }) =>
+    void watcher.add(fileURLToPath(new URL("./systemTemplate", import.meta.url))),
 };
 
 /** Every file that a start loads costs a phone time of its own, so what belongs together comes in one. */
