@@ -7,6 +7,9 @@ const LONG = 640;
 /** What is smaller than this is a phone's own screen; there is no room for a frame around it. */
 const NARROW = { upright: 560, wide: 680 };
 const LOW = 460;
+/** On a lower window the whole phone is drawn smaller, or dialogs and forms would be cut off. */
+const LEAST_HEIGHT = 640;
+const SMALLEST = 0.5;
 
 const make = (className: string, ...children: (Node | string)[]) => {
   const element = document.createElement("div");
@@ -51,11 +54,12 @@ export class Frame {
     const isSideways = isNarrow && isWide && width < height;
     const [short, long] = [Math.min(width, height), Math.max(width, height)];
     const zoom = isWide ? Math.min(short / SHORT, long / LONG) : width / SHORT;
+    const frameZoom = isWide ? 1 : Math.min(1, Math.max(SMALLEST, height / LEAST_HEIGHT));
     const { classList, style } = this.#body;
     classList.toggle("wide", isWide);
     this.root.classList.toggle("narrow", isNarrow);
     this.root.classList.toggle("sideways", isSideways);
-    style.zoom = isNarrow ? String(zoom) : "";
+    style.zoom = String(isNarrow ? zoom : frameZoom);
     style.width = isSideways ? `${long / zoom}px` : "";
     style.height = isSideways ? `${short / zoom}px` : "";
   }
