@@ -51,8 +51,9 @@ export class File extends NativeObject {
   mkdirs(named: Named) {
     return this.mkdir(named);
   }
+  /** A path that ends with "/" names a folder here, too. */
   createFile({ filename }: Named) {
-    return judge(this.#files.write(filename, ""));
+    return filename.endsWith("/") ? this.mkdir({ filename }) : judge(this.#files.write(filename, ""));
   }
   deleteFile({ filename }: Named) {
     return judge(this.#files.remove(filename));

@@ -12,6 +12,7 @@ test("files and folders are there when the phone starts again", async () => {
   run(() => {
     expect(new Orv.File(`${ROOT}/temp/`).mkdirs()).toBe(true);
     expect(new Orv.File(`${ROOT}/temp`).mkdir()).toBe(false);
+    expect(new Orv.File(`${ROOT}/cache/`).createFile()).toBe(true);
     expect(Orv.FileUtil.writeFile(`${ROOT}/affix//a.txt`, "甲", "w")).toBe(true);
     expect(Orv.FileUtil.copyFile(`${ROOT}/affix/a.txt`, `${ROOT}/affix/deep/b.txt`)).toBe(true);
     expect(Orv.FileUtil.copyFile(`${ROOT}/none.txt`, `${ROOT}/affix/c.txt`)).toBe(false);
@@ -24,7 +25,7 @@ test("files and folders are there when the phone starts again", async () => {
     expect([folder.exists(), folder.isFolder(), folder.length()]).toEqual([true, true, 0]);
     expect(new Orv.File(paths[0]).length()).toBe(3);
     expect(Orv.FileUtil.readFile(`${ROOT}/affix/deep/b.txt`)).toBe("甲");
-    expect(new Orv.File(`${ROOT}/temp`).isFolder()).toBe(true);
+    for (const name of ["temp", "cache"]) expect(new Orv.File(`${ROOT}/${name}`).isFolder()).toBe(true);
     expect(Orv.FileUtil.deleteFile(`${ROOT}/affix`)).toBe(true);
     expect([folder.exists(), folder.deleteFile(), folder.list()]).toEqual([false, false, null]);
   });
