@@ -116,6 +116,7 @@ test("a refused sign-in is traced with its code, and leaves no password in the l
     phoneNumber: "13800000001",
     messageCode: "246810",
     token: "t0ken",
+    answer: "b1ue",
   };
   const form = { ...data, encryption: "1", type: "oaLogin" };
   const [, reply] = await answers((on) =>
@@ -125,7 +126,7 @@ test("a refused sign-in is traced with its code, and leaves no password in the l
   await expect
     .poll(() => services.memory.usage)
     .toMatchObject([{ action: "登录OA", code: "ERROR001", userid: "1001" }]);
-  expect(phone.log.lines.map(({ text }) => text).join("\n")).not.toMatch(/wr0ng|246810|t0ken/);
+  expect(phone.log.lines.map(({ text }) => text).join("\n")).not.toMatch(/wr0ng|246810|t0ken|b1ue/);
 });
 
 test("names that a service escapes become readable", () => {

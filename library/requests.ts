@@ -76,10 +76,13 @@ function send(endpoint: string, data: RequestData, type: string, handling: Handl
   );
 }
 
-const SECRET = /pass|pwd|token|secret|artifact|ticket|code|^uid$/i;
+const SECRET = /pass|pwd|token|secret|artifact|ticket|code|answer|^(uid|param)$/i;
 const LONGEST_LOGGED = 200;
 
-/** Passwords, codes and tokens stay out of the log, and so do pictures and the like. */
+/**
+ * Passwords, codes, tokens and the answers to security questions stay out of the log, and so do pictures and the
+ * like. A body's `param` is a text that may hold any of them.
+ */
 function withoutSecrets(key: string, value: unknown) {
   if (SECRET.test(key)) return undefined;
   const isLong = typeof value === "string" && value.length > LONGEST_LOGGED;
