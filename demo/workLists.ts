@@ -16,7 +16,10 @@ const lists: Record<string, WorkListName> = {
 /** The OA lists of one back end: to do, to read and done. */
 export function workLists(memory: Memory, server: OaServer) {
   const service = new Hono<SenderEnv>();
-  service.use(requireClientHeaders, requireServiceToken(memory));
+  // Only for the lists: files lie on the same back end, and phones download them without headers.
+  for (const folder of ["/waitdo/*", "/waitread/*", "/yb/*"]) {
+    service.use(folder, requireClientHeaders, requireServiceToken(memory));
+  }
   for (const [path, list] of Object.entries(lists)) {
     service.post(path, async (c) => {
       const userId = await ownerOf(c, memory, server);
