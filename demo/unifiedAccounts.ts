@@ -1,4 +1,5 @@
 import type { Account, UnifiedAccount } from "./data/accounts.ts";
+import { colleagues } from "./data/people.ts";
 import type { Memory } from "./memory.ts";
 
 export type WithUnified = Account & { unified: UnifiedAccount };
@@ -34,5 +35,5 @@ export const primaryInfo = ({ name, phone, unified }: WithUnified) => ({
   instName: "集团本部",
   mobile: phone,
   id: `P${unified.id}`,
-  email: `${name}@example.com`,
+  email: colleagues.find(({ mobile }) => mobile === phone)?.mail ?? `${name}@example.com`,
 });
