@@ -1,4 +1,5 @@
 import { util } from "#framework";
+import { recordsOf } from "../askOa.ts";
 import { AjaxUtil, type OnFailure, type RequestData } from "../requests.ts";
 import { servers } from "../servers.ts";
 import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "../user.ts";
@@ -78,9 +79,13 @@ function ask<Answer>(
   else AjaxUtil.submit(url, data, body ? AjaxUtil.TYPE_POST : AjaxUtil.TYPE_GET, onReply, fail);
 }
 
+const isApp = (record: Record<string, any>): record is AppInfo => Boolean(record.appId);
+const withName = (app: AppInfo): AppInfo => ({ ...app, name: String(app.name ?? "") });
 const isAccepted = (reply: any) => String(reply.code) === "1";
 const readList = (reply: any): AppInfo[] | undefined =>
-  isAccepted(reply) && Array.isArray(reply.data) ? reply.data : undefined;
+  isAccepted(reply) && Array.isArray(reply.data)
+    ? recordsOf(reply.data).filter(isApp).map(withName)
+    : undefined;
 
 /** The apps that this phone's user may install. */
 export function getAppList(success: (apps: AppInfo[]) => void, failure?: OnStoreFailure) {

@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { onTold, readShared, share } from "#library/pages";
 import { createServices } from "../../../../../demo/index.ts";
+import { operationOf } from "../../../../../demo/misbehaviour.ts";
 import { packageFor } from "../../../../../tests/packages.ts";
 import type { Person } from "../../../../../tests/phone.ts";
 import { noteRequests } from "../../../../../tests/sentRequests.ts";
@@ -76,6 +77,25 @@ test("a unified user starts on the intranet tab, and each account is registered 
   expect(sent.some((request) => request.includes("getNewWaitdoList"))).toBe(false);
   const intranet = services.memory.usage.filter(({ appid }) => appid === "com.quillmere.mobile.intranet");
   expect(intranet).toMatchObject([{ pracct: "uam01", usetype: 3 }]);
+});
+
+test("records without sense among the answers don't keep the others away", async () => {
+  const services = createServices();
+  const { fetch } = services;
+  const answers: Record<string, unknown> = {
+    getInfo: { data: [null, {}, { id: "m9", title: "甲" }] },
+    "waitdo!getNewWaitdoList": { result: { content: '[null,{"preTime":5}]' } },
+    commonAppList: { code: 1, data: [null, {}, { appId: "some.app" }] },
+    commonCheckUpdate: { code: 1, data: [null, {}] },
+  };
+  services.fetch = async (request) => {
+    const answer = answers[operationOf(new URL(request.url).pathname)];
+    return answer ? Response.json(answer) : fetch(request);
+  };
+  const person = await startSignedIn({ services });
+  await person.sees("[甲]");
+  await person.taps("更多微应用");
+  await person.sees("安装");
 });
 
 test("a refused registration doesn't keep the messages away", async () => {

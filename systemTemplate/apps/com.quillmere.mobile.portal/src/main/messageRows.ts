@@ -1,4 +1,5 @@
 import { log, util } from "#framework";
+import { recordsOf } from "#library/askOa";
 import type { MessageContent } from "#library/messageJump";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
@@ -90,6 +91,13 @@ interface MessageRequest {
   querymsg?: string;
 }
 
+const toMessage = ({ id, title, utime, ...others }: Record<string, any>): PushMessage => ({
+  ...others,
+  id,
+  title: String(title ?? ""),
+  utime: String(utime ?? ""),
+});
+
 /** Asks for a page of the user's messages, newest first. A failure without a code has been told to the user. */
 export function fetchMessages(
   request: MessageRequest,
@@ -103,7 +111,11 @@ export function fetchMessages(
   const judge = (reply: string) => {
     const answer = util.stringToJson(reply);
     if (reply && !util.isJson(answer)) return fail("-1", "no record");
-    onMessages(Array.isArray(answer.data) ? answer.data : []);
+    onMessages(
+      recordsOf(answer.data)
+        .filter(({ id }) => id)
+        .map(toMessage),
+    );
   };
   AjaxUtil.submit(methodUrl("PUSH_HISTORICAL_MSG"), { ...request }, AjaxUtil.TYPE_POST, judge, fail);
 }

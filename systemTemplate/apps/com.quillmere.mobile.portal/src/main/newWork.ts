@@ -1,4 +1,5 @@
 import { toast, util } from "#framework";
+import { recordsOf } from "#library/askOa";
 import { tellPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
@@ -9,11 +10,11 @@ import { judgeTime } from "./messageTexts.ts";
 import { returnToSignIn } from "./signOut.ts";
 
 interface WorkRow {
-  preTime?: string;
+  preTime?: unknown;
 }
 
 const isFromToday = ({ preTime }: WorkRow) =>
-  Boolean(preTime) && judgeTime(preTime!.replace(/[-T:]/g, "")) === 0;
+  Boolean(preTime) && judgeTime(String(preTime).replace(/[-T:]/g, "")) === 0;
 
 /**
  * Finds out whether documents to handle have come in today, and tells the workbench. `done` runs whatever comes
@@ -35,8 +36,8 @@ export function genTodoNew(done: () => void) {
   const judge = (text: string) => {
     const reply = util.stringToJson(text);
     if (String(reply?.code) === "9999") return endSession(SESSION_CHANGED);
-    const rows = util.stringToJson(reply?.result?.content);
-    tell(Array.isArray(rows) && rows.some(isFromToday));
+    const rows: WorkRow[] = recordsOf(util.stringToJson(reply?.result?.content));
+    tell(rows.some(isFromToday));
   };
   const sysType = readOaUser()?.isSM === true ? "SM" : undefined;
   const request = { pageNo: 1, searchvalue: "", ...loginFields, sysType };
