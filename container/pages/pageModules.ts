@@ -40,6 +40,13 @@ export class PageModules {
     return this.#sources.has(appId + path);
   }
 
+  /** Gets a page's code on its way; who needs it hears of a failure. */
+  fetch(appId: string, path: string) {
+    this.#sources
+      .get(appId + path)?.()
+      .catch(() => {});
+  }
+
   /** The function that builds the page; nothing when the app has no such page. */
   async load(appId: string, path: string): Promise<Start | undefined> {
     const known = this.#started.get(appId + path);

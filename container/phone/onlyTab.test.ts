@@ -15,3 +15,11 @@ test("a second tab asks before it takes over, and the first one starts afresh", 
   expect(second.textContent).toBe("");
   await vi.waitFor(() => expect(lostByFirst).toHaveBeenCalledOnce());
 });
+
+test("a tab that is just closing is waited for without a question", async () => {
+  const name = `test-${crypto.randomUUID()}`;
+  const root = document.createElement("div");
+  void navigator.locks.request(name, () => new Promise((done) => setTimeout(done, 100)));
+  await becomeOnlyTab(root, name, () => {});
+  expect(root.textContent).toBe("");
+});

@@ -1,4 +1,4 @@
-/** After a reload the former page may hold its lock for another moment, in milliseconds. */
+/** After a reload the former page may hold its lock for up to so many milliseconds. */
 const MOMENT = 400;
 
 /**
@@ -9,21 +9,21 @@ const MOMENT = 400;
 export async function becomeOnlyTab(root: HTMLElement, name: string, startAfresh = () => location.reload()) {
   // Browsers have locks only on pages from https or this machine.
   if (!navigator.locks) return;
-  if (await hold(name, { ifAvailable: true }, startAfresh)) return;
-  await new Promise((resolve) => setTimeout(resolve, MOMENT));
-  if (await hold(name, { ifAvailable: true }, startAfresh)) return;
+  if (await hold(name, { signal: AbortSignal.timeout(MOMENT) }, startAfresh)) return;
   await askToTakeOver(root);
   await hold(name, { steal: true }, startAfresh);
 }
 
-/** Takes the lock for as long as the tab lives; answers whether it was to be had. */
+/** Takes the lock for as long as the tab lives; answers whether it was to be had in time. */
 function hold(name: string, options: LockOptions, onLost: () => void): Promise<boolean> {
   return new Promise((resolve) => {
-    const holding = navigator.locks.request(name, options, (lock) => {
-      resolve(lock !== null);
-      return lock ? new Promise<void>(() => {}) : undefined;
+    const state = { isHeld: false };
+    const holding = navigator.locks.request(name, options, () => {
+      state.isHeld = true;
+      resolve(true);
+      return new Promise<void>(() => {});
     });
-    holding.catch(onLost);
+    holding.catch(() => (state.isHeld ? onLost() : resolve(false)));
   });
 }
 

@@ -68,6 +68,7 @@ export class Phone {
   async start(path = this.apps.clientConfig.entryPage, params?: unknown, appId = this.apps.entryAppId) {
     this.#isInFront = true;
     this.frame.showHome(false);
+    this.modules.fetch(appId, path);
     await Promise.all(preparations.map((prepare) => prepare(this)));
     // Who taps the icon again meanwhile starts no second one.
     if (!this.stack.top) this.stack.open(appId, { url: path, params });
