@@ -52,11 +52,14 @@ export const titleBar = perPage(() => {
   return { titleControl, backButton, titleInfo, rightNavButton, rightNavLabel };
 });
 
-/** Sets the title; with mode 1 the back button shows, any other mode leaves it as it is. */
-export function titleStyleControl(title: string, mode: 1 | 5 = 1) {
+/**
+ * Sets the title, which a service may have left out; with mode 1 the back button shows, any other mode leaves it as
+ * it is.
+ */
+export function titleStyleControl(title?: string | null, mode: 1 | 5 = 1) {
   const { titleInfo, backButton } = titleBar();
-  titleInfo.setFontSize(fontFor(title));
-  titleInfo.setValue(title);
+  titleInfo.setFontSize(fontFor(title ?? ""));
+  titleInfo.setValue(title ?? "");
   if (mode === 1) backButton.setVisibility(true);
 }
 

@@ -42,6 +42,7 @@ test.each([
   ['"同意"', "同意"],
   ["请阅", "请阅"],
   ["", ""],
+  ["null", ""],
 ])("the opinion %j stays a text", async (reply, idea) => {
   const { answers, fields } = await openDocument(reply);
   const document = { state: "SW", subflag: "00", fType: "01", filetypeid: "f", recordid: "r" };
