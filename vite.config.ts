@@ -32,10 +32,12 @@ function standInServices(): Plugin {
 }
 
 /** New pages show without a restart, although they stand outside the server's root. */
-const watchApps: Plugin = {
-  name: "watch-apps",
-  configureServer: ({ watcher }) =>
-    void watcher.add(fileURLToPath(new URL("./systemTemplate", import.meta.url))),
+const watchPages: Plugin = {
+  name: "watch-pages",
+  configureServer({ watcher }) {
+    for (const folder of ["./systemTemplate", "./tests/pages"])
+      watcher.add(fileURLToPath(new URL(folder, import.meta.url)));
+  },
 };
 
 /** Every file that a start loads costs a phone time of its own, so what belongs together comes in one. */
@@ -57,5 +59,5 @@ export default defineConfig({
     chunkSizeWarningLimit: 2000,
     rolldownOptions: { output: { codeSplitting: { groups: filesOfTheStart } } },
   },
-  plugins: [standInServices(), webCode(), watchApps],
+  plugins: [standInServices(), webCode(), watchPages],
 });

@@ -23,6 +23,10 @@ export const controls = () => [
   ),
   new Orv.SeekBar({ width: "100%", progress: 30, isHint: true, description: "进度" }),
   new Orv.SeekBar({ width: "100%", progress: 3, maxValue: 5, onColor: "#DC2124", thumbColor: "#DC2124" }),
+  row(
+    new Orv.Progress({ width: 36, height: 36 }),
+    new Orv.ProgressBar({ width: 240, progress: 60, marginLeft: 12 }),
+  ),
   new Orv.Signature({ width: "100%", height: 120, borderColor: "#CCCCCC" }),
   row(
     new Orv.GesturePassword({

@@ -15,8 +15,7 @@ function showSystemDialog() {
   dialog.show();
 }
 
-function showField() {
-  const dialog = new Orv.CustomDialog({ canceledOnTouchOutside: "true" });
+function fieldBox() {
   const box = new Orv.Panel({
     layout: "VBox",
     width: 280,
@@ -28,7 +27,20 @@ function showField() {
     paddingBottom: 16,
   });
   box.add(new Orv.Text({ emptyText: "请输入编号", width: "100%" }));
-  dialog.setView(box);
+  return box;
+}
+
+function showField() {
+  const dialog = new Orv.CustomDialog({ canceledOnTouchOutside: "true" });
+  dialog.setView(fieldBox());
+  dialog.show();
+}
+
+function showFramedField() {
+  const dialog = new Orv.ModelDialog();
+  dialog.setTitle("公文编号");
+  dialog.setCanceledOnTouchOutside(true);
+  dialog.setView(fieldBox());
   dialog.show();
 }
 
@@ -38,4 +50,5 @@ export const dialogs = () => [
   opener("确认", () => confirm("确定要退回该公文吗?")),
   opener("系统对话框", showSystemDialog),
   opener("带输入框", showField),
+  opener("带标题和输入框", showFramedField),
 ];

@@ -32,8 +32,28 @@ function scroll() {
   return layout;
 }
 
+function motions() {
+  const panel = new Orv.Panel({ width: "100%", height: 44, vAlign: "middle" });
+  const times = { duration: 600, repeatCount: 1 };
+  const kinds = {
+    移动: new Orv.TranslateAnimation({ ...times, fromX: 0, toX: 40 }),
+    淡出: new Orv.AlphaAnimation({ ...times, fromAlpha: 1, toAlpha: 0 }),
+    放大: new Orv.ScaleAnimation({ ...times, fromX: 1, toX: 1.4, fromY: 1, toY: 1.4 }),
+    旋转: new Orv.RotateAnimation({ ...times, fromDegrees: 0, toDegrees: 360 }),
+  };
+  for (const [value, animation] of Object.entries(kinds)) {
+    const button = new Orv.Button({ value, marginRight: 8 });
+    animation.setRepeatMode(Orv.Animation.REVERSE);
+    button.addAnimation(animation);
+    button.addEvent("onClick", () => button.startAnimation());
+    panel.add(button);
+  }
+  return panel;
+}
+
 export const extras = () => [
   error(),
+  motions(),
   calendar(),
   scroll(),
   new Orv.NativeImageGraffiti({ src: "/images/main/develop.png", width: 120, height: 90 }),

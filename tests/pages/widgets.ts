@@ -9,7 +9,7 @@ import { slides } from "./slides.ts";
 
 /** What needs a page for itself. */
 const pages = () =>
-  Object.entries({ 列表: "lists", 宫格: "grids", 网页: "web" }).map(([value, name]) => {
+  Object.entries({ 列表: "lists", 分组: "groups", 宫格: "grids", 网页: "web" }).map(([value, name]) => {
     const button = new Orv.Button({ value, width: "100%" });
     button.addEvent("onClick", () => Orv.page.goTo(`/${name}.html`));
     return button;
