@@ -21,9 +21,12 @@ export async function measurePageWeight() {
     await page.goto(server.resolvedUrls?.local[0] ?? "");
     await page.waitForSelector(".page:not(.covered)");
     const sizes = await Promise.all(scripts);
-    const kilobytes = sizes.filter(([url]) => !/sql/.test(url)).reduce((sum, [, size]) => sum + size, 0) / 1024;
+    const kilobytes =
+      sizes.filter(([url]) => !/sql/.test(url)).reduce((sum, [, size]) => sum + size, 0) / 1024;
     const verdict = kilobytes <= LIMIT ? "✓" : "✗";
-    console.log(`JavaScript of the entry page: ${kilobytes.toFixed(0)} KB compressed (at most ${LIMIT}) ${verdict}`);
+    console.log(
+      `JavaScript of the entry page: ${kilobytes.toFixed(0)} KB compressed (at most ${LIMIT}) ${verdict}`,
+    );
     for (const [url, size] of sizes.toSorted((a, b) => b[1] - a[1]).slice(0, 5)) {
       console.log(`  ${(size / 1024).toFixed(0)} KB ${new URL(url).pathname}`);
     }
