@@ -1,7 +1,7 @@
 import { signInPage } from "../signedIn.ts";
 
 /**
- * Signs a demo account in and opens a page, to look at it: "?page=signedIn&as=uam01&open=/me/qCode.html".
+ * Signs a demo account in and opens a page, to look at it: "?page=signedIn&as=uam01&open=/contact/inContactPage.html".
  * Without `open` it is the main page, without `as` the account "oa01"; `app` names another app than the portal.
  */
 export default function signedIn() {
