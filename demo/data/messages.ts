@@ -1,4 +1,4 @@
-import { dayBefore } from "../dates.ts";
+import { dayBefore, messageTime } from "../dates.ts";
 import type { DocumentRow, WorkItem } from "./documents.ts";
 
 /** A message of the message centre, as the client receives it. */
@@ -61,6 +61,10 @@ function seedsFor(work: WorkItem[]): Seed[] {
   ];
 }
 
+/** Early in the morning, today's messages have come a moment ago: none is from the future. */
+const timeOf = (daysAgo: number, time: string) =>
+  [`${dayBefore(daysAgo).replaceAll("-", ".")} ${time}`, messageTime()].sort()[0]!;
+
 export function createMessages(work: WorkItem[]): StoredMessage[] {
   return seedsFor(work).map(([owner, title, summary, daysAgo, time, marked, content], index) => ({
     owner,
@@ -69,7 +73,7 @@ export function createMessages(work: WorkItem[]): StoredMessage[] {
       id: `m${index + 1}`,
       title,
       summary,
-      utime: `${dayBefore(daysAgo).replaceAll("-", ".")} ${time}`,
+      utime: timeOf(daysAgo, time),
       marked,
       approvedId: `a${index + 1}`,
       msgcontent: JSON.stringify(content),
