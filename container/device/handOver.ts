@@ -23,11 +23,15 @@ export function handOver(page: OpenPage, { title, text, href, action }: Errand) 
 export const saveOutside = (href: string, download: string) =>
   element("a", { href, download, target: "_blank", rel: "noopener noreferrer" }).click();
 
-/** Addresses such as "mailto:" take the rest as a query with its own escapes. */
-export function addressOf(scheme: string, target: string, fields: Record<string, string | undefined> = {}) {
+/** Addresses such as "mailto:" take the rest as a query with its own escapes; they may lack the receiver. */
+export function addressOf(
+  scheme: string,
+  target?: string | null,
+  fields: Record<string, string | undefined> = {},
+) {
   const query = Object.entries(fields)
     .filter(([, value]) => value)
     .map(([name, value]) => `${name}=${encodeURIComponent(value!)}`);
-  const place = encodeURIComponent(target).replace(/%(40|2C|2B)/g, decodeURIComponent);
+  const place = encodeURIComponent(target ?? "").replace(/%(40|2C|2B)/g, decodeURIComponent);
   return `${scheme}:${place}${query.length > 0 ? `?${query.join("&")}` : ""}`;
 }

@@ -3,13 +3,23 @@ import { isWebAddress } from "../storage/webAddress.ts";
 import { abilities } from "./abilities.ts";
 import { addressOf, handOver } from "./handOver.ts";
 
+interface Call {
+  phoneNumber?: string;
+}
+
 interface Sms {
-  phone: string;
-  content: string;
+  phone?: string | null;
+  content?: string;
 }
 
 /** The viewer of this phone stands for the office app that documents are opened with. */
 const OFFICE_APP = "com.kingsoft.moffice_pro";
+
+const call = ({ phoneNumber }: Call) => ({
+  title: phoneNumber || "拨号",
+  href: addressOf("tel", phoneNumber),
+  action: "呼叫",
+});
 
 const sms = ({ phone, content }: Sms) => ({
   title: phone || "新建短信",
@@ -20,15 +30,11 @@ const sms = ({ phone, content }: Sms) => ({
 
 /** Telephone, messages, the browser and other programs. */
 export const otherApps = abilities({
-  tel({ phoneNumber }: { phoneNumber: string }) {
-    handOver(this.page, { title: phoneNumber, href: addressOf("tel", phoneNumber), action: "呼叫" });
+  tel(value: Call) {
+    handOver(this.page, call(value));
   },
-  openSystemDial({ phoneNumber }: { phoneNumber: string }) {
-    handOver(this.page, {
-      title: phoneNumber || "拨号",
-      href: addressOf("tel", phoneNumber),
-      action: "呼叫",
-    });
+  openSystemDial(value: Call) {
+    handOver(this.page, call(value));
   },
   openSystemSms(value: Sms) {
     handOver(this.page, sms(value));

@@ -90,6 +90,26 @@ test("a captured face is a picture", async () => {
   await phone.sees("no face");
 });
 
+test.each([
+  ["a call", () => util.tel(undefined as unknown as string), "tel:"],
+  ["a text message", () => util.sendSms(null, "甲"), "sms:?body=%E7%94%B2"],
+  [
+    "a letter",
+    () => {
+      const letter = new Orv.Email();
+      letter.setTo(undefined as unknown as string);
+      letter.show();
+    },
+    "mailto:",
+  ],
+])("%s can begin without a receiver, whom a service may have left out", async (_name, begin, address) => {
+  const phone = await phoneWith({ begin });
+  await phone.taps("begin");
+  await phone.sees("取消");
+  expect(phone.screen.querySelector("a")!.getAttribute("href")).toBe(address);
+  expect(phone.reads()).not.toContain("undefined");
+});
+
 test("usage records reach the statistics service, and nothing else", async () => {
   const address = `${location.origin}/services/portal/app/statistics/oalog/insertOalog`;
   const phone = await phoneWith({
