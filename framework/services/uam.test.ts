@@ -83,13 +83,15 @@ test("a session that can't be renewed leads to the sign-in page", async () => {
   await person.sees("会话超时，请重新登录");
 });
 
-test("a ticket that nobody has asked for fails without a word", async () => {
-  const { answers, phone, person } = await lapsed("changed meanwhile");
+test("what nobody waits for fails without a word", async () => {
+  const { answers, phone, person, run } = await lapsed("changed meanwhile");
   const place = phone.stack.top?.path;
   const ask = () => answers((on) => uam.getTokenQuietly(on("success"), on("failure")));
   expect(await ask()).toEqual(["failure", expect.stringContaining("8007")]);
   phone.conditions.set("isOnline", false);
   expect(await ask()).toEqual(["failure", expect.stringContaining('"code":"0"')]);
+  run(uam.logoutQuietly);
+  await vi.waitFor(() => expect(run(uam.getUidCache)).toBe(" "));
   await person.settles();
   expect(phone.stack.top?.path).toBe(place);
   expect(person.find(/会话超时|^0:/)).toEqual([]);

@@ -48,6 +48,14 @@ interface Operation {
   isQuiet?: boolean;
 }
 
+const ending: Operation = {
+  endpoint: "LOGOUT",
+  names: plain,
+  fields: { srcSysID: THIS_SYSTEM },
+  endsSession: true,
+  isWithoutRenewal: true,
+};
+
 /** Sends a request and answers the caller once; a lapsed session is renewed once in between. */
 function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
   const { names, endsSession, isWithoutRenewal, isQuiet } = operation;
@@ -137,9 +145,11 @@ export const uam = {
     send({ endpoint: "BINDSLVSYS", names: response, fields }, onSuccess, onFailure);
   },
   logout(onSuccess?: Answer, onFailure?: Answer, sysId?: string | number) {
-    const fields = { srcSysID: sysId || THIS_SYSTEM };
-    const ending = { endsSession: true, isWithoutRenewal: true };
-    send({ endpoint: "LOGOUT", names: plain, fields, ...ending }, onSuccess, onFailure);
+    send({ ...ending, fields: { srcSysID: sysId || THIS_SYSTEM } }, onSuccess, onFailure);
+  },
+  /** For users who are on the sign-in page already: what comes of it is nothing to them. */
+  logoutQuietly() {
+    send({ ...ending, isQuiet: true });
   },
 
   /** Opens the portal's page that binds an account of another system; it returns to the present app. */

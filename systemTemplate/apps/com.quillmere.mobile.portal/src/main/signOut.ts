@@ -38,7 +38,7 @@ const isOaSessionNeeded = () =>
 /** Nobody waits for the answers: this page is about to close. */
 function endSessions() {
   if (!util.isNetworkAvailable()) return;
-  if (hasUnifiedLogin()) Orv.uam.logout();
+  if (hasUnifiedLogin()) Orv.uam.logoutQuietly();
   const session = readLoginFields();
   if (!session.token || isOaSessionNeeded()) return;
   AjaxUtil.submitOnce(methodUrl("TARNOA_POST_CHECKLOGOUT"), session, () => {});
