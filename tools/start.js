@@ -42,5 +42,6 @@ async function checkPortIsFree() {
 /** @param {NodeJS.ErrnoException} error */
 function portMessage(error) {
   const reason = error.code === "EADDRINUSE" ? "is already in use" : `cannot be used (${error.code})`;
-  return `Port ${port} ${reason}. Choose another one, for example: PORT=${port + 1} npm start`;
+  const command = isDevelopment ? "npm run dev" : "npm start";
+  return `Port ${port} ${reason}. Choose another one, for example: PORT=${port + 1} ${command}`;
 }
