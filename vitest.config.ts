@@ -6,7 +6,7 @@ import application from "./vite.config.ts";
 
 // Runs at the same time must not replace each other's prepared packages.
 const cacheDir = `.cache/vitest/${process.pid}`;
-process.once("exit", () => rmSync(cacheDir, { recursive: true, force: true }));
+process.once("exit", () => rmSync(cacheDir, { recursive: true, force: true, maxRetries: 5 }));
 
 /** A closed or slow network must not matter to the tests, so the browser asks for nothing by itself. */
 const quietBrowser = [
