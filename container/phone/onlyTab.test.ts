@@ -23,3 +23,16 @@ test("a tab that is just closing is waited for without a question", async () => 
   await becomeOnlyTab(root, name, () => {});
   expect(root.textContent).toBe("");
 });
+
+test("a tab that asked starts by itself once the other one is closed", async () => {
+  const name = `test-${crypto.randomUUID()}`;
+  const root = document.createElement("div");
+  const other = new AbortController();
+  const closed = new Promise<void>((done) => other.signal.addEventListener("abort", () => done()));
+  void navigator.locks.request(name, () => closed);
+  const becoming = becomeOnlyTab(root, name, () => {});
+  await vi.waitFor(() => expect(root.textContent).toContain("已在另一个标签页中打开"));
+  other.abort();
+  await becoming;
+  expect(root.textContent).toBe("");
+});
