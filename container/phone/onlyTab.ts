@@ -1,30 +1,31 @@
-/** A former page that is just closing isn't asked about: it may hold its lock for so many milliseconds more. */
+/** After a reload the former page may hold its lock for up to so many milliseconds. */
 const MOMENT = 400;
 
 /**
  * Two tabs would each keep the stored data in memory and write over the other's, so only one may run. Resolves
- * once this tab is that one, which may be as soon as the other is closed; until then it offers to take over. A
- * tab that is taken over from starts afresh and so arrives at the same question.
+ * once this tab is that one; until then it offers to take over. A tab that is taken over from starts afresh and
+ * so arrives at the same question.
  */
 export async function becomeOnlyTab(root: HTMLElement, name: string, startAfresh = () => location.reload()) {
   // Browsers have locks only on pages from https or this machine.
   if (!navigator.locks) return;
-  const waiting = new AbortController();
-  const isFree = hold(name, { signal: waiting.signal }, startAfresh);
-  const moment = new Promise<false>((pass) => setTimeout(() => pass(false), MOMENT));
-  if (await Promise.race([isFree, moment])) return;
+  if (await hold(name, { signal: AbortSignal.timeout(MOMENT) }, startAfresh)) return;
   const question = askToTakeOver(root);
-  await Promise.race([isFree, question.isAnswered]);
+  let isOurs = false;
+  while (!isOurs && !(await question.isAnsweredWithin(MOMENT))) {
+    // The other tab may have been closed. One that nobody sees keeps out: the other may only be reloading.
+    isOurs = !document.hidden && (await hold(name, { ifAvailable: true }, startAfresh));
+  }
   question.notice.remove();
-  waiting.abort();
-  if (!(await isFree)) await hold(name, { steal: true }, startAfresh);
+  if (!isOurs) await hold(name, { steal: true }, startAfresh);
 }
 
 /** Takes the lock for as long as the tab lives; answers whether it was to be had in time. */
 function hold(name: string, options: LockOptions, onLost: () => void): Promise<boolean> {
   return new Promise((resolve) => {
     const state = { isHeld: false };
-    const holding = navigator.locks.request(name, options, () => {
+    const holding = navigator.locks.request(name, options, (lock) => {
+      if (!lock) return resolve(false);
       state.isHeld = true;
       resolve(true);
       return new Promise<void>(() => {});
@@ -42,8 +43,10 @@ function askToTakeOver(root: HTMLElement) {
   button.textContent = "在此处使用";
   notice.append(words, button);
   root.replaceChildren(notice);
-  const isAnswered = new Promise<unknown>((resolve) => {
-    button.onclick = resolve;
+  const answer = new Promise<true>((resolve) => {
+    button.onclick = () => resolve(true);
   });
-  return { notice, isAnswered };
+  const isAnsweredWithin = (time: number) =>
+    Promise.race([answer, new Promise<false>((pass) => setTimeout(() => pass(false), time))]);
+  return { notice, isAnsweredWithin };
 }
