@@ -14,13 +14,17 @@ export function makeMissingNote({ resources, apps }: Phone) {
   return box;
 }
 
-/** Stands in for a page that no app of this phone has yet. */
+/** Stands in for a page that no app of this phone has yet, below a title bar like theirs. */
 export function showMissingPage(page: OpenPage) {
+  const { resources, apps, stack } = page.phone;
+  const arrow = document.createElement("img");
+  arrow.src = resources.url(apps.entryAppId, "/images/widgets/nav/common_back.png");
+  arrow.alt = "";
   const back = document.createElement("button");
-  back.className = "missing-back";
-  back.textContent = "返回";
-  back.onclick = () => page.phone.stack.goBack(page, {});
-  const box = makeMissingNote(page.phone);
-  box.append(back);
-  page.element.append(box);
+  back.append(arrow, "返回");
+  back.onclick = () => stack.goBack(page, {});
+  const bar = document.createElement("header");
+  bar.className = "missing-bar";
+  bar.append(back);
+  page.element.append(bar, makeMissingNote(page.phone));
 }
