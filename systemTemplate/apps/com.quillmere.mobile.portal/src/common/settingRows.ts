@@ -15,7 +15,7 @@ interface Row {
 const ROW_HEIGHT = 48;
 const MARGIN = 16;
 
-export const makeValue = (value = "") => new Orv.Label({ value, fontSize: 15, color: "#888888" });
+export const makeValue = (value = "") => new Orv.Label({ value, fontSize: 15, color: "#767676" });
 
 export const makeArrow = () =>
   new Orv.Image({
@@ -35,6 +35,12 @@ export function makeRow({ label, end, isLink, onClick }: Row): Panel {
   if (isLink) row.add(makeArrow());
   if (onClick) row.addEvent("onClick", onClick);
   return row;
+}
+
+/** A page of such groups, or what a page shows below its title bar. */
+export function makeSettings(...parts: Widget[]): Panel {
+  const look = { layout: "VBox", width: "100%", height: "-1", backgroundColor: "#F2F3F5" } as const;
+  return fill(new Orv.Panel({ ...look, overflow: "y", scrollBarStyle: "hidden" }), parts);
 }
 
 /** Rows that belong together, with lines between those that are shown, above a grey gap. */

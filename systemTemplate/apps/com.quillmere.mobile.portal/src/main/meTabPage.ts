@@ -7,7 +7,7 @@ import { onTold, openPortalPage, type PortalPages } from "#library/pages";
 import { portalConst } from "#library/usageLog";
 import { hasUnifiedLogin, readOaUser, readSignedInUser, readUamUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
-import { makeArrow, makeGroup, makeRow, makeValue } from "../common/settingRows.ts";
+import { makeArrow, makeGroup, makeRow, makeSettings, makeValue } from "../common/settingRows.ts";
 import { clientUpdate, updateResults } from "../common/updateUtil.ts";
 import { makeQuickSignInSwitches } from "./quickSignInSwitches.ts";
 import { signOut } from "./signOut.ts";
@@ -27,15 +27,7 @@ export default function meTabPage() {
   const isUnified = hasUnifiedLogin();
   const isOfSavingsBank = isUnified && user.isBank === "6";
   const { fingerprint, noLogin } = makeQuickSignInSwitches(user);
-  const tab = new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    height: "-1",
-    overflow: "y",
-    scrollBarStyle: "hidden",
-    backgroundColor: "#F2F3F5",
-  });
-  fill(tab, [
+  const tab = makeSettings(
     makeGroup([
       makeHeader(user.userName || "用户名"),
       (isUnified || readUamUser()) && makeLink("我的内网", "/intranet/mineIntranet.html"),
@@ -55,7 +47,7 @@ export default function meTabPage() {
     ]),
     makeGroup([makeSignOutRow()]),
     makeFooter(),
-  ]);
+  );
   page.add(tab);
   page.render();
 }
@@ -88,7 +80,7 @@ function makeSignOutRow() {
 
 function makeFooter() {
   const footer = new Orv.Panel({ width: "100%", height: 40, hAlign: "center", vAlign: "top" });
-  footer.add(new Orv.Label({ value: "Powered by 中国澄岭·移动应用平台 ", fontSize: 11, color: "#AAAAAA" }));
+  footer.add(new Orv.Label({ value: "Powered by 中国澄岭·移动应用平台 ", fontSize: 11, color: "#767676" }));
   return footer;
 }
 

@@ -5,7 +5,7 @@ import { closePage, type FaceResult } from "#library/pages";
 import { titleBar } from "#library/titleBar";
 import { isSwitchedOn, readUamUser, setSwitch } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
-import { makeGroup, makeRow } from "../common/settingRows.ts";
+import { makeGroup, makeRow, makeSettings } from "../common/settingRows.ts";
 import { captureFace, type FaceState, fetchFaceState } from "../common/signIn/faceCheck.ts";
 import { cancelFace, registerFace, verifyFace } from "../common/signIn/faceRegistration.ts";
 
@@ -51,10 +51,12 @@ export default function faceRecognitionSetting() {
 
   titleBar().backButton.addEvent("onClick", leave);
   page.add(
-    makeGroup([
-      makeRow({ label: "人脸登录", end: toggle }),
-      makeRow({ label: "人脸解约", isLink: true, onClick: cancel }),
-    ]),
+    makeSettings(
+      makeGroup([
+        makeRow({ label: "人脸登录", end: toggle }),
+        makeRow({ label: "人脸解约", isLink: true, onClick: cancel }),
+      ]),
+    ),
   );
   page.addEvent("onLoad", () => {
     showWaitDialog();

@@ -4,7 +4,7 @@ import { usePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
 import { screenShotControl } from "#library/screenRights";
 import { isGestureOn, switchGesture } from "../common/gesture/ownGesture.ts";
-import { makeGroup, makeRow } from "../common/settingRows.ts";
+import { makeGroup, makeRow, makeSettings } from "../common/settingRows.ts";
 
 /** Where people choose to sign in with an unlock pattern. */
 export default function gestureSettingPage() {
@@ -26,13 +26,15 @@ export default function gestureSettingPage() {
     return makeRow({ label, isLink: true, onClick });
   };
   page.add(
-    makeGroup([
-      makeRow({ label: "手势密码开关", end: toggle }),
-      makeLink("修改手势密码", () => openPortalPage("/me/oldGesturePage.html")),
-      makeLink("忘记手势密码", () =>
-        openPortalPage("/me/forgetGesturePage.html", { action: "forget", from: "setting" }),
-      ),
-    ]),
+    makeSettings(
+      makeGroup([
+        makeRow({ label: "手势密码开关", end: toggle }),
+        makeLink("修改手势密码", () => openPortalPage("/me/oldGesturePage.html")),
+        makeLink("忘记手势密码", () =>
+          openPortalPage("/me/forgetGesturePage.html", { action: "forget", from: "setting" }),
+        ),
+      ]),
+    ),
   );
   page.addEvent("onLoad", screenShotControl);
   page.addEvent("onBack", show);
