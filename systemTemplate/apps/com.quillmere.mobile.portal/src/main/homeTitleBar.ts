@@ -64,7 +64,7 @@ export function makeHomeTitleBar(actions: Actions) {
     hAlign: "center",
     vAlign: "middle",
     color: "#FFFFFF",
-    fontSize: 20,
+    fontSize: 22,
     singleLine: "true",
   });
   const panel = new Orv.Panel({ width: "100%", height: 50, backgroundColor: PORTAL_GREEN, vAlign: "middle" });
