@@ -24,20 +24,21 @@ function makeMessageTemplate(icon: string, isNew: boolean): Panel {
     color: isNew ? "#333333" : "#666666",
     singleLine: true,
   });
-  const time = new Orv.Label({ tag: "m_time", fontSize: 12, color: "#999999", marginLeft: 10 });
+  const time = new Orv.Label({ tag: "m_time", fontSize: 12, color: "#767676", marginLeft: 10 });
   const about = new Orv.Label({
     tag: "m_list",
     width: "100%",
     fontSize: 14,
-    color: isNew ? "#666666" : "#999999",
+    color: isNew ? "#666666" : "#767676",
     singleLine: true,
     marginTop: 4,
   });
-  const texts = new Orv.Panel({ layout: "VBox", width: "100%", marginLeft: 10 });
+  const texts = new Orv.Panel({ layout: "VBox", width: "100%", marginLeft: 8 });
   fill(texts, [fill(new Orv.Panel({ width: "100%", vAlign: "middle" }), [title, time]), about]);
   const inset = { paddingLeft: INSET, paddingRight: INSET };
   const content = new Orv.Panel({ width: "100%", height: 67, vAlign: "middle", ...inset });
-  const line = new Orv.Panel({ width: "100%", height: 1, marginLeft: INSET, backgroundColor: LINE });
+  const left = INSET + ICON + 12;
+  const line = new Orv.Panel({ width: "100%", height: 1, marginLeft: left, backgroundColor: LINE });
   return fill(new Orv.Panel({ layout: "VBox", width: "100%" }), [
     fill(content, [makeIcon(icon, isNew), texts]),
     line,
@@ -63,7 +64,7 @@ function makeMoreLink(): Panel {
     paddingRight: INSET,
   });
   return fill(link, [
-    new Orv.Label({ value: "更多 ", fontSize: 14, color: "#888888" }),
+    new Orv.Label({ value: "更多 ", fontSize: 14, color: "#767676" }),
     new Orv.Image({ src: "/images/main/notification_center_right.png", width: 12, height: 12 }),
   ]);
 }
