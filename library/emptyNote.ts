@@ -9,7 +9,7 @@ export function makeEmptyNote(words: Words) {
   const note = new Orv.Panel({ layout: "VBox", width: "100%", hAlign: "center" });
   return fill(note, [
     new Orv.Image({ src: "/images/supervise/sup_none2.png", width: 70, height: 70 }),
-    new Orv.Label({ ...words, fontSize: 15, color: "#999999", marginTop: 12 }),
+    new Orv.Label({ ...words, fontSize: 15, color: "#767676", marginTop: 12 }),
   ]);
 }
 

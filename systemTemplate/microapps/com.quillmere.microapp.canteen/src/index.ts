@@ -79,7 +79,7 @@ function makeMeal({ name, time, dishes }: Meal) {
   const card = makeCard();
   const head = makeRow(34);
   head.add(new Orv.Label({ value: name, fontSize: 17, fontBold: true, width: "-1" }));
-  head.add(new Orv.Label({ value: time, fontSize: 13, color: "#888888" }));
+  head.add(new Orv.Label({ value: time, fontSize: 13, color: "#767676" }));
   card.add(head);
   for (const dish of dishes) {
     const row = makeRow(32);
@@ -94,7 +94,7 @@ function showNotice(value: string, onClick?: () => void) {
   closeWaitDialog();
   const { menu } = state();
   menu.removeAll();
-  const notice = new Orv.Label({ value, width: "100%", hAlign: "center", color: "#888888", marginTop: 120 });
+  const notice = new Orv.Label({ value, width: "100%", hAlign: "center", color: "#767676", marginTop: 120 });
   if (onClick) notice.addEvent("onClick", onClick);
   menu.add(notice);
 }

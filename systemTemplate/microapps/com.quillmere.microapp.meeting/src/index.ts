@@ -68,7 +68,7 @@ function makeRoom({ name, floor, seats, busy }: Room) {
     new Orv.Label({
       value: `${floor} · ${seats}人`,
       fontSize: 13,
-      color: "#888888",
+      color: "#767676",
       marginLeft: 8,
       width: "-1",
     }),
@@ -104,7 +104,7 @@ function makeDay(busy: Room["busy"]) {
 function showNotice(value: string, onClick?: () => void) {
   closeWaitDialog();
   list().removeAll();
-  const notice = new Orv.Label({ value, width: "100%", hAlign: "center", color: "#888888", marginTop: 120 });
+  const notice = new Orv.Label({ value, width: "100%", hAlign: "center", color: "#767676", marginTop: 120 });
   if (onClick) notice.addEvent("onClick", onClick);
   list().add(notice);
 }

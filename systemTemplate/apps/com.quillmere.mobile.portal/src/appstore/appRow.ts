@@ -3,7 +3,7 @@ import { fill, type Panel } from "#library/dialogParts";
 import { makeAppIcon } from "./appIcon.ts";
 import { isNewApp, type StoreApp } from "./storeApps.ts";
 
-const [BLUE, GREEN, GREY] = ["#2F7BD9", "#0C8760", "#888888"];
+const [BLUE, GREEN, GREY] = ["#2F7BD9", "#0C8760", "#767676"];
 
 const actions = {
   missing: { text: "安装", color: BLUE },
@@ -39,7 +39,7 @@ export function makeAppRow(app: StoreApp, { goOn, uninstall, showDetails }: Choi
   const line = { width: "100%", singleLine: true, marginTop: 1, marginBottom: 1 };
   const texts = fill(new Orv.Panel({ layout: "VBox", width: "100%", marginLeft: 12 }), [
     new Orv.Label({ ...line, value: name, fontSize: 16 }),
-    new Orv.Label({ ...line, value: totalcom, fontSize: 12, color: "#999999" }),
+    new Orv.Label({ ...line, value: totalcom, fontSize: 12, color: "#767676" }),
     new Orv.Label({ ...line, value: summary, fontSize: 13, color: "#666666" }),
   ]);
   const about = fill(new Orv.Panel({ width: "100%", height: "100%", vAlign: "middle" }), [

@@ -74,7 +74,7 @@ function makePersonTemplate(): Panel {
   badge.add(new Orv.Label({ tag: "iconLabel", fontSize: 14, color: "#FFFFFF", singleLine: true }));
   const texts = fill(makeTexts(), [
     new Orv.Label({ tag: "label", width: "100%", fontSize: 16, singleLine: true }),
-    new Orv.Label({ tag: "about", width: "100%", fontSize: 13, color: "#888888", singleLine: true }),
+    new Orv.Label({ tag: "about", width: "100%", fontSize: 13, color: "#767676", singleLine: true }),
   ]);
   return makeRowTemplate(badge, texts);
 }

@@ -53,7 +53,7 @@ function makeLine(caption: string, control: Control | undefined, onTap: () => vo
   const value = new Orv.Label({ width: "100%", fontSize: 15, color: control ? "#0C8760" : "#333333" });
   const padding = { paddingTop: 8, paddingBottom: 8 };
   const row = new Orv.Panel({ width: "100%", minHeight: 52, vAlign: "middle", ...padding });
-  fill(row, [new Orv.Label({ value: caption, width: 84, fontSize: 15, color: "#888888" }), value]);
+  fill(row, [new Orv.Label({ value: caption, width: 84, fontSize: 15, color: "#767676" }), value]);
   const src = `/images/contact/${control?.picture}.png`;
   const icon = new Orv.Image({ src, width: 20, height: 20, marginLeft: 12, opacity: FADED });
   if (control) {

@@ -13,7 +13,7 @@ const openStore = () => openStoreApp({ name: "更多", type: TYPE_MORE });
 /** What stands there until the user has put apps on the workbench. */
 function makeEmptyNote() {
   const note = new Orv.Panel({ width: "100%", height: 60, hAlign: "center", vAlign: "middle" });
-  note.add(new Orv.Label({ value: "暂无微应用，去应用商店看看", fontSize: 14, color: "#999999" }));
+  note.add(new Orv.Label({ value: "暂无微应用，去应用商店看看", fontSize: 14, color: "#767676" }));
   note.addEvent("onClick", openStore);
   return note;
 }

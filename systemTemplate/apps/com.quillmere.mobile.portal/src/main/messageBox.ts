@@ -45,7 +45,7 @@ function makeRow({ m_list, m_time, m_title }: MessageRow, onClick: () => void, o
   });
   const text = { fontSize: 15, singleLine: true };
   row.add(new Orv.Label({ ...text, value: m_list || m_title, width: "100%" }));
-  row.add(new Orv.Label({ ...text, value: m_time, color: "#999999", fontSize: 13, marginLeft: 10 }));
+  row.add(new Orv.Label({ ...text, value: m_time, color: "#767676", fontSize: 13, marginLeft: 10 }));
   row.addEvent("onClick", onClick);
   row.addEvent("onClickHold", onHold);
   return row;

@@ -28,7 +28,7 @@ export function makeSection(title: string, extra: Widget, content: Panel) {
 /** "更多" with its arrow, at the right of a header. */
 export function makeMoreLink(description: string, onClick: () => void) {
   const link = new Orv.Panel({ height: 36, vAlign: "middle", paddingLeft: 12, description });
-  link.add(new Orv.Label({ value: "更多 ", fontSize: 14, color: "#888888" }));
+  link.add(new Orv.Label({ value: "更多 ", fontSize: 14, color: "#767676" }));
   link.add(new Orv.Image({ src: "/images/main/notification_center_right.png", width: 12, height: 12 }));
   link.addEvent("onClick", onClick);
   return link;
