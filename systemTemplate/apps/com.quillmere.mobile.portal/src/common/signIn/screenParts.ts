@@ -107,7 +107,7 @@ export function makeCancelButton(cancel: () => void) {
 export function makeBindingColumn(heading: string, rows: Widget[], bind: () => void, cancel: () => void) {
   const bindButton = makeMainButton("绑定", bind);
   bindButton.setMarginTop(24);
-  const title = new Orv.Label({ value: heading, width: "100%", fontSize: 16, marginBottom: 8 });
+  const title = new Orv.Label({ value: heading, width: "100%", fontSize: 16, marginTop: 8, marginBottom: 8 });
   return makeSignInColumn(title, ...rows, bindButton, makeCancelButton(cancel));
 }
 
