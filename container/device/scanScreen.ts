@@ -46,7 +46,7 @@ export function scanCode(page: OpenPage): Promise<string | undefined> {
       if (text) end(text);
     }, PERIOD);
     camera.start().catch(() => {
-      hint.textContent = "没有可用的摄像头，请从相册选择二维码图片";
+      hint.textContent = "没有可用的摄像头\n请从相册选择二维码图片";
     });
     lookAside();
   });
