@@ -1,4 +1,5 @@
 import type { WidgetNode } from "#framework/messages";
+import { NOTHING } from "./nativeImage.ts";
 import { type Item, RowTemplate } from "./rowTemplate.ts";
 import type { WidgetBase } from "./widgetBase.ts";
 
@@ -15,6 +16,11 @@ const SLAB = 20;
 const MANY = 60;
 const USUAL_HEIGHT = 60;
 
+/** Copies of a template's picture don't have the widget that would hide the frame of a missing one. */
+function leavePlaceEmpty({ target }: Event) {
+  if (target instanceof HTMLImageElement) target.srcset = NOTHING;
+}
+
 /** The rows of a list: one element for each item, copied from the item's template. */
 export class ListRows {
   readonly element = document.createElement("div");
@@ -26,6 +32,7 @@ export class ListRows {
 
   constructor(protected readonly list: WidgetBase) {
     this.element.className = "rows";
+    this.element.addEventListener("error", leavePlaceEmpty, true);
   }
 
   get items(): Item[] {

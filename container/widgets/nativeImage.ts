@@ -3,7 +3,7 @@ import { cssUrl, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
 import { addSetters } from "./widgetBase.ts";
 
-const NOTHING = "data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==";
+export const NOTHING = "data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==";
 
 const MAGNIFIED = 2.5;
 
