@@ -11,21 +11,23 @@ interface TabButton {
   mark(isSelected: boolean): void;
 }
 
+const makeIcon = (name: string) =>
+  new Orv.Image({ src: `/images/main/${name}.png`, width: 24, height: 24, scaleType: "fitCenter" });
+
 function makeTab(caption: string, picture: string, onClick: () => void): TabButton {
-  const icon = new Orv.Image({
-    src: `/images/main/${picture}.png`,
-    width: 24,
-    height: 24,
-    scaleType: "fitCenter",
-  });
+  // Both are there from the beginning, so that none has to be waited for at a tap.
+  const plain = makeIcon(picture);
+  const selected = makeIcon(`${picture}_selected`);
+  selected.setDisplay(false);
   const label = new Orv.Label({ value: caption, fontSize: 11, color: PLAIN, marginTop: 2 });
   const panel = fill(
     new Orv.Panel({ layout: "VBox", width: "100%", height: "100%", hAlign: "center", vAlign: "middle" }),
-    [icon, label],
+    [plain, selected, label],
   );
   panel.addEvent("onClick", onClick);
   const mark = (isSelected: boolean) => {
-    icon.setSrc(`/images/main/${picture}${isSelected ? "_selected" : ""}.png`, "fitCenter");
+    plain.setDisplay(!isSelected);
+    selected.setDisplay(isSelected);
     label.setColor(isSelected ? SELECTED : PLAIN);
   };
   return { panel, mark };
