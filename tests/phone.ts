@@ -131,7 +131,13 @@ export class Person {
     element.scrollIntoView({ block: "nearest", inline: "nearest" });
     const { left, top, width, height } = element.getBoundingClientRect();
     const place = { clientX: left + width / 2, clientY: top + height / 2, bubbles: true, cancelable: true };
-    const target = (document.elementFromPoint(place.clientX, place.clientY) ?? element) as HTMLElement;
+    const find = () => (document.elementFromPoint(place.clientX, place.clientY) ?? element) as HTMLElement;
+    // News from outside is put away first when it lies over what is wanted.
+    for (let news = find().closest<HTMLElement>(".banner"); news; news = find().closest(".banner")) {
+      if (news.contains(element)) break;
+      news.click();
+    }
+    const target = find();
     target.dispatchEvent(new PointerEvent("pointerdown", place));
     target.closest<HTMLElement>("input, textarea, button, [tabindex]")?.focus();
     target.dispatchEvent(new PointerEvent("pointerup", place));

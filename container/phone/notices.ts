@@ -42,6 +42,8 @@ export class Notices {
     const heading = document.createElement("b");
     heading.textContent = title;
     banner.append(heading, text);
+    // It lies over the title bar: who has read it can tap it away.
+    banner.onclick = () => banner.remove();
     this.#banners.prepend(banner);
     for (const former of [...this.#banners.children].slice(MOST_BANNERS)) former.remove();
     window.setTimeout(() => banner.remove(), BANNER_TIME);
