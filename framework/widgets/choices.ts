@@ -1,7 +1,8 @@
 import type { Settings } from "../core/component.ts";
 import type { Handler } from "../core/events.ts";
 import { CheckboxItem, type ChoiceRow, RadioItem } from "./choiceRows.ts";
-import { Panel, type PanelSettings } from "./panel.ts";
+import { LockablePanel } from "./lockablePanel.ts";
+import type { PanelSettings } from "./panel.ts";
 import type { ChoiceItem } from "./select.ts";
 
 export interface ChoiceSettings extends PanelSettings {
@@ -18,9 +19,8 @@ export interface ChoiceSettings extends PanelSettings {
 const isSame = (one: unknown, other: unknown) => String(one) === String(other);
 
 /** What the groups of radio and check-box rows have in common. The container sees only their panels. */
-abstract class ChoiceGroup extends Panel {
+abstract class ChoiceGroup extends LockablePanel {
   declare value: any;
-  declare readonly: unknown;
   declare onChange?: Handler;
 
   constructor(settings?: ChoiceSettings | string | null) {
@@ -29,7 +29,6 @@ abstract class ChoiceGroup extends Panel {
 
   override init(settings: Settings) {
     super.init(settings);
-    this.readonly = settings.readonly ?? settings.disabled ?? false;
     this.content.width ??= "100%";
     const items: ChoiceItem[] = settings.items ?? [];
     this.content.items = [];
@@ -76,22 +75,6 @@ abstract class ChoiceGroup extends Panel {
   /** Only "onChange" is ever called, with the former and the new value, when the user changes the choice. */
   override addEvent(name: string, handler?: Handler) {
     Object.assign(this, { [name]: handler });
-  }
-
-  isReadonly() {
-    return String(this.readonly) === "true";
-  }
-  setReadonly(readonly: unknown) {
-    this.readonly = readonly;
-  }
-  getReadonly() {
-    return this.readonly;
-  }
-  setDisabled(disabled: unknown) {
-    this.readonly = disabled;
-  }
-  getDisabled() {
-    return this.readonly;
   }
 
   setColor(color: string) {

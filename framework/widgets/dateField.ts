@@ -2,6 +2,7 @@ import type { Settings } from "../core/component.ts";
 import type { Handler } from "../core/events.ts";
 import type { DateMode, DateSettings } from "./datePicker.ts";
 import { DateInput } from "./dates.ts";
+import { LockablePanel } from "./lockablePanel.ts";
 import { Panel } from "./panel.ts";
 import type { TextSettings } from "./text.ts";
 
@@ -22,9 +23,7 @@ export class Date_Bt extends Panel {
 }
 
 /** A date input with a button of its own; either opens the picker. */
-class DateField extends Panel {
-  declare readonly: unknown;
-
+class DateField extends LockablePanel {
   constructor(settings?: (TextSettings & DateSettings) | string | null) {
     super(settings as DateSettings);
   }
@@ -35,7 +34,6 @@ class DateField extends Panel {
     settings.width = width;
     super.init(settings);
     this.setClass("orv-date-ct");
-    this.readonly = settings.readonly ?? settings.disabled ?? false;
     this.add(input);
     this.add(new Date_Bt({ description: "选择日期" }));
     for (const part of [input, this.button]) {
@@ -53,27 +51,12 @@ class DateField extends Panel {
   private get button() {
     return this.children[1] as Date_Bt;
   }
-  private isReadonly() {
-    return String(this.readonly) === "true";
-  }
 
   /** Only a change of the value can be heard. */
   override addEvent(name: string, handler?: Handler) {
     if (name === "onChange") this.input.addEvent(name, handler);
   }
 
-  setReadonly(readonly: unknown) {
-    this.readonly = readonly;
-  }
-  getReadonly() {
-    return this.readonly;
-  }
-  setDisabled(disabled: unknown) {
-    this.readonly = disabled;
-  }
-  getDisabled() {
-    return this.readonly;
-  }
   setDisplayFormat(pattern: string) {
     this.input.setDisplayFormat(pattern);
   }
