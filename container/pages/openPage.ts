@@ -57,11 +57,21 @@ export class OpenPage {
       this.phone.log.error(`${this.appId}${this.path}`, error);
     });
     if (this.isClosed) return;
+    this.element.replaceChildren();
     if (start) this.guard(() => this.world.run(start));
-    else showMissingPage(this);
+    else
+      showMissingPage(
+        this,
+        this.phone.modules.has(this.appId, this.path) ? () => this.#loadAgain() : undefined,
+      );
     this.#isLoaded = true;
     this.deliver("1onLoad", [this.request.params]);
     for (const { eventId, values } of this.#waiting.splice(0)) this.deliver(eventId, values);
+  }
+
+  #loadAgain() {
+    this.#isLoaded = false;
+    void this.load();
   }
 
   build(tree: WidgetNode) {

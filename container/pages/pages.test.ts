@@ -186,6 +186,21 @@ test("a page that nobody wrote yet says so and lets go", async () => {
   await phone.sees("A");
 });
 
+test("a page that can't be fetched is no missing one: it offers another try", async () => {
+  const phone = await startPhone({ page: "/a.html", pages });
+  const console = vi.spyOn(globalThis.console, "error").mockImplementation(() => {});
+  let tries = 0;
+  phone.phone.modules.add("com.quillmere.mobile.portal", "/b.html", async () => {
+    if (tries++ === 0) throw new TypeError("Failed to fetch");
+    return { default: pages["/b.html"] };
+  });
+  await phone.taps("open");
+  await phone.taps("页面加载失败，点击重试");
+  await phone.sees('opened {"id":1}');
+  await phone.misses("返回");
+  console.mockClear();
+});
+
 test("an error in a handler is logged with its page, and the page lives on", async () => {
   const fail = () => {
     throw new Error("out of paper");

@@ -104,9 +104,14 @@ export class NativeViewPager extends View {
       });
   }
 
-  #showMissing({ element }: Slide) {
-    element.replaceChildren(makeMissingNote(this.phone));
-    element.classList.remove("loading");
+  #showMissing(slide: Slide) {
+    const loadAgain = () => {
+      slide.isAsked = false;
+      this.#load(slide);
+    };
+    const isThere = this.phone.modules.has(this.page.appId, slide.url!);
+    slide.element.replaceChildren(makeMissingNote(this.phone, isThere ? loadAgain : undefined));
+    slide.element.classList.remove("loading");
   }
 
   /** Runs a sub-page's code before it answers; `addPage` then puts what it has built into its slide. */
