@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill } from "./dialogParts.ts";
+import { fill, type Panel } from "./dialogParts.ts";
 
 /** The words; in a row of a list the tag that names them. */
 type Words = { value: string } | { tag: string };
@@ -21,4 +21,12 @@ export function makeEmptyPage(words: Words) {
   const note = makeEmptyNote(words);
   note.setPaddingTop(EMPTY_PAGE_TOP);
   return note;
+}
+
+/** Shows that in a list which has nothing else to show; a tap on it may try again. */
+export function showEmptyPage(list: Panel, value: string, onClick?: () => void) {
+  const note = makeEmptyPage({ value });
+  if (onClick) note.addEvent("onClick", onClick);
+  list.removeAll();
+  list.add(note);
 }

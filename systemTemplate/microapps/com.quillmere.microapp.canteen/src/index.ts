@@ -1,4 +1,5 @@
 import { Orv, perPage, util } from "#framework";
+import { showEmptyPage } from "#library/emptyNote";
 import { usePage } from "#library/page";
 import { AjaxUtil } from "#library/requests";
 import { servers } from "#library/servers";
@@ -38,14 +39,15 @@ export default function index() {
 function loadMenu() {
   showWaitDialog();
   const address = `${servers().portalApiUrl}/micro/microapp/canteen/menu`;
-  AjaxUtil.submit(address, {}, AjaxUtil.TYPE_GET, showWeek, () =>
-    showNotice("菜单加载失败，点击重试", loadMenu),
-  );
+  AjaxUtil.submit(address, {}, AjaxUtil.TYPE_GET, showWeek, offerRetry);
 }
 
+const offerRetry = () => say("菜单加载失败，点击重试", loadMenu);
+
 function showWeek(reply: string) {
-  const { days } = util.stringToJson(reply) as { days?: Day[] };
-  if (!days?.length) return showNotice("本周暂无菜单");
+  const days: Day[] | undefined = util.stringToJson(reply)?.days;
+  if (!Array.isArray(days)) return offerRetry();
+  if (days.length === 0) return say("本周暂无菜单");
   state().days = days;
   const weekday = new Date().getDay();
   showDay(weekday >= 1 && weekday <= days.length ? weekday - 1 : 0);
@@ -90,13 +92,9 @@ function makeMeal({ name, time, dishes }: Meal) {
   return card;
 }
 
-function showNotice(value: string, onClick?: () => void) {
+function say(words: string, onClick?: () => void) {
   closeWaitDialog();
-  const { menu } = state();
-  menu.removeAll();
-  const notice = new Orv.Label({ value, width: "100%", hAlign: "center", color: "#767676", marginTop: 120 });
-  if (onClick) notice.addEvent("onClick", onClick);
-  menu.add(notice);
+  showEmptyPage(state().menu, words, onClick);
 }
 
 const makeCard = () =>

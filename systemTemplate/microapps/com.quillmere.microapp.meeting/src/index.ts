@@ -1,4 +1,5 @@
 import { Orv, perPage, util } from "#framework";
+import { showEmptyPage } from "#library/emptyNote";
 import { usePage } from "#library/page";
 import { AjaxUtil } from "#library/requests";
 import { servers } from "#library/servers";
@@ -35,14 +36,15 @@ export default function index() {
 function loadRooms() {
   showWaitDialog();
   const address = `${servers().portalApiUrl}/micro/microapp/meeting/rooms`;
-  AjaxUtil.submit(address, {}, AjaxUtil.TYPE_GET, showRooms, () =>
-    showNotice("加载失败，点击重试", loadRooms),
-  );
+  AjaxUtil.submit(address, {}, AjaxUtil.TYPE_GET, showRooms, offerRetry);
 }
 
+const offerRetry = () => say("加载失败，点击重试", loadRooms);
+
 function showRooms(reply: string) {
-  const { rooms } = util.stringToJson(reply) as { rooms?: Room[] };
-  if (!rooms?.length) return showNotice("暂无会议室");
+  const rooms: Room[] | undefined = util.stringToJson(reply)?.rooms;
+  if (!Array.isArray(rooms)) return offerRetry();
+  if (rooms.length === 0) return say("暂无会议室");
   closeWaitDialog();
   list().removeAll();
   for (const room of rooms) list().add(makeRoom(room));
@@ -101,10 +103,7 @@ function makeDay(busy: Room["busy"]) {
   return bar;
 }
 
-function showNotice(value: string, onClick?: () => void) {
+function say(words: string, onClick?: () => void) {
   closeWaitDialog();
-  list().removeAll();
-  const notice = new Orv.Label({ value, width: "100%", hAlign: "center", color: "#767676", marginTop: 120 });
-  if (onClick) notice.addEvent("onClick", onClick);
-  list().add(notice);
+  showEmptyPage(list(), words, onClick);
 }

@@ -2,7 +2,7 @@ import { Orv, toast, util } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
 import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
-import { makeEmptyPage } from "#library/emptyNote";
+import { showEmptyPage } from "#library/emptyNote";
 import { usePage } from "#library/page";
 import { type BackResult, type HomeChange, openPortalPage } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
@@ -25,12 +25,7 @@ export default function appListPage() {
   const list = new Orv.Panel({ layout: "VBox", width: "100%", height: "100%", overflow: "y" });
   list.setBackgroundColor("#F2F3F5");
 
-  const say = (words: string, onClick = () => {}) => {
-    const note = makeEmptyPage({ value: words });
-    note.addEvent("onClick", onClick);
-    list.removeAll();
-    list.add(note);
-  };
+  const say = (words: string, onClick?: () => void) => showEmptyPage(list, words, onClick);
   const draw = () => {
     const found = state.apps.filter(({ name }) => name.includes(state.words));
     titleBar().rightNavButton.setVisibility(findOutdated().length > 0);
