@@ -3,22 +3,13 @@ import type { Handler } from "../core/events.ts";
 import type { DateMode, DateSettings } from "./datePicker.ts";
 import { DateInput } from "./dates.ts";
 import { LockablePanel } from "./lockablePanel.ts";
-import { Panel } from "./panel.ts";
+import { PicturedButton } from "./picturedButton.ts";
 import type { TextSettings } from "./text.ts";
 
-/** The button of a date field, with its two looks. */
-export class Date_Bt extends Panel {
-  override init(settings: Settings) {
-    super.init(settings);
-    this.setClass("orv-date-bt");
-    for (const state of ["unpress", "press"]) {
-      this.add(new Panel({ class: `orv-date-bt-${state}`, position: "relative", top: 7, left: 0 }));
-    }
-  }
-  select(pressed: unknown) {
-    const [unpressed, shownPressed] = this.children as Panel[];
-    shownPressed.setVisibility(pressed === true);
-    unpressed.setVisibility(pressed !== true);
+/** The button of a date field. */
+export class Date_Bt extends PicturedButton {
+  protected override look() {
+    return "orv-date-bt";
   }
 }
 

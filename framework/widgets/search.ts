@@ -1,27 +1,15 @@
 import type { Settings } from "../core/component.ts";
 import { addEvent, callback, type Handler } from "../core/events.ts";
 import { Panel, type PanelSettings } from "./panel.ts";
+import { PicturedButton } from "./picturedButton.ts";
 import { Text, type TextSettings } from "./text.ts";
 
-/** The search box's button: one of two pictures, by whether it is pressed. */
-export class Search_Bt extends Panel {
-  declare unpressed: Panel;
-  declare pressed: Panel;
+/** The button of a search box. */
+export class Search_Bt extends PicturedButton {
   declare readonly?: unknown;
 
-  override init(settings: Settings) {
-    super.init(settings);
-    this.content.class = "orv-search-bt";
-    const picture = (name: string) => new Panel({ position: "relative", top: 7, left: 0, class: name });
-    this.unpressed = picture("orv-search-bt-unpress");
-    this.pressed = picture("orv-search-bt-press");
-    this.add(this.unpressed);
-    this.add(this.pressed);
-  }
-
-  select(isPressed: unknown) {
-    this.unpressed.setVisibility(isPressed !== true);
-    this.pressed.setVisibility(isPressed === true);
+  protected override look() {
+    return "orv-search-bt";
   }
 }
 
