@@ -1,6 +1,5 @@
 import type { Handler } from "../core/events.ts";
-import { NativeService } from "../core/nativeService.ts";
-import { ResultUtil } from "../core/results.ts";
+import { NativeDevice } from "./nativeDevice.ts";
 
 /** Goes into the place of a "?" in a statement; never into its text. */
 export type SqlValue = string | number | null;
@@ -18,7 +17,7 @@ const toBatch = (statements: Statement[]) => ({
 });
 
 /** A named SQL database of the phone. */
-export class Database extends NativeService {
+export class Database extends NativeDevice {
   static override readonly twin = "com.talvexon.orv.client.core.nativeAbility.Storage";
 
   /** An open database, or null when it can't be opened. */
@@ -28,16 +27,16 @@ export class Database extends NativeService {
   }
 
   open(dbName: string): boolean {
-    return this.#isDone("openDatabase", { dbName });
+    return this.isTrue("openDatabase", { dbName });
   }
   close(): boolean {
-    return this.#isDone("closeDatabase");
+    return this.isTrue("closeDatabase");
   }
   query(sql: string, params?: SqlValue[]): Row[] | null {
-    return ResultUtil.processResult(this.fireMethod("executeSql", { sql, params: asText(params) }));
+    return this.ask("executeSql", { sql, params: asText(params) });
   }
   execute(sql: string, params: SqlValue[] = []): boolean {
-    return this.#isDone("executeSql", { sql, params });
+    return this.isTrue("executeSql", { sql, params });
   }
   /** The older name of `execute`. */
   excute(sql: string, params?: SqlValue[]): boolean {
@@ -45,7 +44,7 @@ export class Database extends NativeService {
   }
   /** All statements or none. */
   executeBatch(statements: Statement[]): boolean {
-    return this.#isDone("executeBatchSql", toBatch(statements));
+    return this.isTrue("executeBatchSql", toBatch(statements));
   }
 
   asynExecQuery(sql: string, params?: SqlValue[], onSuccess?: Handler, onFailure?: Handler) {
@@ -63,9 +62,6 @@ export class Database extends NativeService {
     this.asynExecUpdateBatch(statements, onSuccess, onFailure);
   }
 
-  #isDone(method: string, value?: object) {
-    return ResultUtil.processBoolean(this.fireMethod(method, value));
-  }
   #listen(handlers: Record<string, Handler | undefined>) {
     for (const [name, handler] of Object.entries(handlers)) if (handler) this.addEvent(name, handler);
   }

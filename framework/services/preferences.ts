@@ -1,7 +1,7 @@
 import { log } from "../core/basics.ts";
 import { unwrapValue, wrapValue } from "../core/contextData.ts";
 import { NativeService } from "../core/nativeService.ts";
-import { ResultUtil } from "../core/results.ts";
+import { NativeDevice } from "./nativeDevice.ts";
 
 /**
  * The keys of preference stores that hold passwords, codes, tokens, session ids and unlock patterns. They are
@@ -24,9 +24,9 @@ const credentialKeys: Record<string, string[]> = {
   Ges_info: ["Ges_info_oa", "Ges_info_uam"],
 };
 
-class KeyValueStore extends NativeService {
+class KeyValueStore extends NativeDevice {
   open(name: string, mode = "1"): boolean {
-    return ResultUtil.processBoolean(this.fireMethod("open", { name, mode }));
+    return this.isTrue("open", { name, mode });
   }
   /** A missing value is refused; callers empty a key with "" or "0". */
   put(key: string, value: unknown): boolean {
@@ -34,10 +34,10 @@ class KeyValueStore extends NativeService {
       log(`preference 存入失败！key为：${key}`);
       return false;
     }
-    return ResultUtil.processBoolean(this.fireMethod("put", { key, value: wrapValue(value) }));
+    return this.isTrue("put", { key, value: wrapValue(value) });
   }
   get(key: string): any {
-    return unwrapValue(ResultUtil.processResult(this.fireMethod("get", { key })));
+    return unwrapValue(this.ask("get", { key }));
   }
 }
 
@@ -84,7 +84,7 @@ export class Credentials extends KeyValueStore {
   }
 
   remove(key: string): boolean {
-    return ResultUtil.processBoolean(this.fireMethod("remove", { key }));
+    return this.isTrue("remove", { key });
   }
 }
 
