@@ -25,11 +25,8 @@ export function addFontFactor(phoneModel: unknown, screenInches: unknown, adapte
 
 export function setStatusBarStyle() {}
 
-/** A text that begins with "#" is a colour, any other a picture. */
 export function setPanelBackground(panel?: Panel | null, background?: string | null) {
-  if (!panel || !background) return;
-  if (background.startsWith("#")) panel.setBackgroundColor(background);
-  else panel.setBackgroundImage(background);
+  if (background) panel?.setBackground(background);
 }
 
 export const getSysTime = (pattern?: string) =>
