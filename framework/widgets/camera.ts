@@ -1,12 +1,11 @@
 import type { Settings } from "../core/component.ts";
 import type { Handler } from "../core/events.ts";
 import { Label } from "./label.ts";
-import { View } from "./view.ts";
 
 /** Shows what the camera sees. */
 export class Camera extends Label {
   override init(settings: Settings) {
-    View.prototype.init.call(this, settings);
+    super.init(settings);
     this.construct({ type: "baseui", model: "NativeCamera", widgetType: "Camera" });
   }
 
