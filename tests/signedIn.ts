@@ -2,10 +2,11 @@ import { Orv, util } from "#framework";
 import { OA_APP, PORTAL_APP } from "#library/profile";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl, refreshOALoginServer, uamconf } from "#library/servers";
-import { gettoken, getUAMInfo } from "#library/serviceTokens";
+import { gettoken, getUAMInfo, toUamUser } from "#library/serviceTokens";
 import { userPreference } from "#library/user";
 import { accounts, firstPassword, smsCode } from "../demo/data/accounts.ts";
 import { initApp } from "../systemTemplate/apps/com.quillmere.mobile.portal/src/appstore/initApp.ts";
+import { fetchScreenRights } from "../systemTemplate/apps/com.quillmere.mobile.portal/src/common/signIn/screenRightsRequest.ts";
 import { type Person, type StartOptions, startPhone } from "./phone.ts";
 
 type Action = () => void;
@@ -32,12 +33,7 @@ export function signInAs(name: string, done: Action, { asOa = false } = {}) {
   store("needGoBackFromTimeOutAction", "false");
   const finish = () => {
     initApp();
-    const read = ({ result }: any) => {
-      const has = (right: any) => right.all || right.one;
-      store("wmssAuth", { wm: has(result.watermark), ss: has(result.screenshot) });
-      done();
-    };
-    post(methodUrl("APPMGR_GET_WMSSAUTH"), { userName: name }, read);
+    fetchScreenRights(done);
   };
   if (account.unified && !asOa) signInUnified(name, finish);
   else signInOa({ name, password: firstPassword, phoneNumber: account.phone }, finish);
@@ -71,17 +67,7 @@ function signInUnified(pracct: string, done: Action) {
   post(Orv.uam.getIfUrl("LOGIN"), request, ({ primaryInfo }) => {
     Orv.uam.setLoginInfoCache(pracct, firstPassword, smsCode);
     Orv.uam.setUidCache(primaryInfo.uid);
-    const user = {
-      userID: primaryInfo.pracctId,
-      userName: primaryInfo.pracct,
-      userDeptID: primaryInfo.instCode,
-      userDeptName: primaryInfo.instName,
-      userPhone: primaryInfo.mobile,
-      pid: primaryInfo.id,
-      empcode: primaryInfo.empCode,
-      empname: primaryInfo.empName,
-      email: primaryInfo.email,
-    };
+    const user = toUamUser(primaryInfo);
     const storeUser = (onlyUam: string) => store("uamuserinfo", JSON.stringify({ ...user, onlyUam }));
     storeUser("1");
     store("uamuserid", pracct);
