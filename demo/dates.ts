@@ -8,7 +8,8 @@ export function dayBefore(days: number): string {
 }
 
 /** The present moment as the message centre writes it: "yyyy.MM.dd HH:mm:ss". */
-export function messageTime(moment = new Date()): string {
+export function messageTime(): string {
+  const moment = new Date();
   const time = [moment.getHours(), moment.getMinutes(), moment.getSeconds()].map(twoDigits).join(":");
   return `${dayBefore(0).replaceAll("-", ".")} ${time}`;
 }

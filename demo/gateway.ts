@@ -12,7 +12,7 @@ export interface SenderEnv {
 export const noToken = { code: 500, msg: "令牌不能为空" };
 
 /** The headers by which the gateway knows the client. The odd spelling of the first is the client's own. */
-const clientHeaders: Record<string, string> = {
+export const clientHeaders: Record<string, string> = {
   Accept: "application/json",
   ClientId: "com.qiullmere.mobile.portal",
   OperationCode: "com.quillmere.apigateway.oa.oaapi.common",

@@ -132,7 +132,6 @@ export function createMemory(): Memory {
     expiredCodes: new Set(),
     refusals: [],
     lastNumbers: new Map([
-      ["d", work.length],
       ["w", work.length],
       ["m", messages.length],
       ["a", messages.length],

@@ -1,12 +1,7 @@
+import { clientHeaders } from "./gateway.ts";
 import { createServices, type ServiceOptions } from "./index.ts";
 
 const origin = "http://phone.test/services";
-const clientHeaders = {
-  Accept: "application/json",
-  ClientId: "com.qiullmere.mobile.portal",
-  OperationCode: "com.quillmere.apigateway.oa.oaapi.common",
-  portalID: "com.quillmere.mobile.portal",
-};
 
 /** Sends requests as the client's request helper does, to services of its own. */
 export function createClient(options?: ServiceOptions) {
