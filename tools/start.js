@@ -1,3 +1,4 @@
+import { rmSync } from "node:fs";
 import { createServer } from "node:net";
 import { giveUp, preparePackages, projectFolder } from "./packages.js";
 
@@ -16,12 +17,20 @@ const listen = { port, strictPort: true };
 if (isDevelopment) {
   const server = await createViteServer({ ...settings, server: listen });
   await server.listen();
+  removeAtEnd(server.config.cacheDir);
 } else {
   console.log("Building …");
   await build(settings);
   await preview({ ...settings, preview: listen });
 }
 console.log(`The phone is at http://localhost:${port}/ (Ctrl+C ends it)`);
+
+/** No other server uses the packages that this one has prepared. @param {string} folder */
+function removeAtEnd(folder) {
+  process.once("exit", () => rmSync(folder, { recursive: true, force: true, maxRetries: 5 }));
+  // Left to itself, Ctrl+C ends Node without an "exit".
+  process.once("SIGINT", () => process.exit());
+}
 
 function readPort() {
   const value = process.env.PORT || "4173";
