@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
 import { usePage } from "#library/page";
-import { openPortalPage } from "#library/pages";
 import { screenShotControl } from "#library/screenRights";
-import { hasUnifiedLogin, userPreference } from "#library/user";
+import { openSignInPage } from "#library/signInAgain";
+import { userPreference } from "#library/user";
 
 const SLIDES = [
   { backgroundImage: "/images/intro/intro1.jpg", words: "公文待办，随手处理" },
@@ -50,5 +50,5 @@ function makeStartButton() {
 
 function goToNext() {
   userPreference().put("isintro", "NO");
-  openPortalPage(hasUnifiedLogin() ? "/loginSSO.html" : "/login.html", undefined, { isReplacing: true });
+  openSignInPage({ isReplacing: true });
 }

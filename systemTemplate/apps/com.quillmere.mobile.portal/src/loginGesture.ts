@@ -2,6 +2,7 @@ import { Orv, toast } from "#framework";
 import { usePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
 import { screenShotControl } from "#library/screenRights";
+import { openSignInPage } from "#library/signInAgain";
 import { hasUnifiedLogin, readOaUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { makeGesturePad, makeTryCounter } from "./common/gesture/gesturePad.ts";
@@ -37,8 +38,7 @@ export default function loginGesture() {
   page.render();
 }
 
-const signInByTyping = () =>
-  openPortalPage(hasUnifiedLogin() ? "/loginSSO.html" : "/login.html", undefined, { isReplacing: true });
+const signInByTyping = () => openSignInPage({ isReplacing: true });
 
 function signInUnified() {
   const proof = readKeptProof();

@@ -1,7 +1,7 @@
 import { Orv, util } from "#framework";
-import { openPortalPage } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
+import { openSignInPage } from "#library/signInAgain";
 import { LogUtil } from "#library/usageLog";
 import {
   hasUnifiedLogin,
@@ -15,7 +15,7 @@ import {
 /** Closes all pages and shows the sign-in page, after which a fresh main page opens. */
 export function returnToSignIn() {
   userPreference().put("needGoBackFromTimeOutAction", "false");
-  openPortalPage(hasUnifiedLogin() ? "/loginSSO.html" : "/login.html", undefined, { isOnly: true });
+  openSignInPage({ isOnly: true });
 }
 
 /** What is stored of the person stays: it spares them typing at the next sign-in. */

@@ -4,7 +4,8 @@ import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { type GestureOrder, openPortalPage } from "#library/pages";
 import { screenShotControl } from "#library/screenRights";
-import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/user";
+import { openSignInPage } from "#library/signInAgain";
+import { readOaUser, readUamUser, userPreference } from "#library/user";
 import { makeTryCounter } from "../common/gesture/gesturePad.ts";
 import { readSignInPassword, switchGesture } from "../common/gesture/ownGesture.ts";
 import { makePasswordRow } from "../common/signIn/inputRows.ts";
@@ -65,7 +66,7 @@ function makeHelpDialog() {
   close.press = () => {
     dialog.close();
     switchGesture(false);
-    openPortalPage(hasUnifiedLogin() ? "/loginSSO.html" : "/login.html", undefined, { isReplacing: true });
+    openSignInPage({ isReplacing: true });
   };
   dialog.setView(makeBox({ width: 250, paddingTop: 24 }, words, phone, makeButtonRow(230, close)));
   return dialog;
