@@ -7,7 +7,7 @@ import { screenShotControl } from "#library/screenRights";
 import { isSwitchedOn, LOGINTYPE_OA, readLoginType, readOaUser, userPreference } from "#library/user";
 import { stopWaiting } from "#library/waiting";
 import { isPageWaiting } from "./common/signIn/ending.ts";
-import { askFingerprint } from "./common/signIn/fingerprint.ts";
+import { askFingerprint, FINGERPRINT_HELP } from "./common/signIn/fingerprint.ts";
 import { makeOaCredentialForm } from "./common/signIn/oaCredentialForm.ts";
 import { isRemembered } from "./common/signIn/oaSignIn.ts";
 import { sendOaSignIn } from "./common/signIn/oaSignInRequest.ts";
@@ -30,8 +30,6 @@ const CODE_SENT =
   "验证码已发送至短信或澄e信，验证码有效时间为12个小时，若您在长时间内未收到验证码，请联系OA项目组，联系电话：{phone}。";
 const REMINDER =
   "温馨提醒：用户名与PC端一致，一般为中文名、中文名+数字或中文名+字母，非身份证、工号；密码请使用英文键盘填写；手机号与PC端个人信息模块的手机号保持一致。";
-const FINGERPRINT_HELP =
-  "温馨提示：\n1.用户首次使用请前往“我的”-“指纹/面容登录设置”进行操作\n2.请确认手机系统具备指纹功能且该功能已经打开";
 
 const REFUSALS = {
   refusalWords: "登录发生错误",

@@ -8,7 +8,7 @@ import { hasUnifiedLogin, isSwitchedOn, readLoginType, readUamUser, userPreferen
 import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
 import { isPageWaiting } from "./common/signIn/ending.ts";
 import { signInByFace } from "./common/signIn/faceCheck.ts";
-import { askFingerprint } from "./common/signIn/fingerprint.ts";
+import { askFingerprint, FINGERPRINT_HELP } from "./common/signIn/fingerprint.ts";
 import { makeCodeButton, makeInputRow, makeNameRow, makePasswordRow } from "./common/signIn/inputRows.ts";
 import {
   type BiometricEntry,
@@ -26,8 +26,6 @@ import { readKeptProof, uamLoginCommom } from "./common/signIn/unifiedSignIn.ts"
 const CODE_SENT = "短信验证码已发送，有效期为4小时，有效期内不必重复获取";
 const REMINDER = "温馨提醒：未激活账号首次登录请使用身份证号码，默认密码为身份证号后6位";
 const FACE_HELP = "温馨提示：\n1.用户首次使用请前往“我的”-“智能识别登录设置”进行操作";
-const FINGERPRINT_HELP =
-  "温馨提示：\n1.用户首次使用请前往“我的”-“指纹/面容登录设置”进行操作\n2.请确认手机系统具备指纹功能且该功能已经打开";
 const NOT_CHOSEN = "请登录后开启指纹/面容登录功能";
 
 /** Signs in with a unified account. */

@@ -1,5 +1,9 @@
 import { toast, util } from "#framework";
 
+/** For people who wonder why they can't sign in this way. */
+export const FINGERPRINT_HELP =
+  "温馨提示：\n1.用户首次使用请前往“我的”-“指纹/面容登录设置”进行操作\n2.请确认手机系统具备指纹功能且该功能已经打开";
+
 interface Person {
   department?: string;
   userName: string;

@@ -1,4 +1,5 @@
 import { Orv, perPage } from "#framework";
+import { OA_SILENT } from "#library/askOa";
 import { makeBox, makeButton, makeButtonRow } from "#library/dialogParts";
 import { refreshOAGetUserInfo, refreshOALoginServer } from "#library/servers";
 import { readCompanyFlag } from "#library/user";
@@ -89,7 +90,7 @@ export function makeBackEndFinder(demoAccount = "") {
           use(name, backEnd);
           send();
         });
-      fetchOaAccountIds(credentials, judge, () => stopWaiting("连接OA服务超时"));
+      fetchOaAccountIds(credentials, judge, () => stopWaiting(OA_SILENT));
     },
     /** Empty for the demo account and as long as nobody was looked up. */
     current: () => found.backEnd,

@@ -1,9 +1,11 @@
 import { toast } from "#framework";
+import { OA_SILENT } from "#library/askOa";
 import { getUAMInfo } from "#library/serviceTokens";
 import { sendTrace, startTrace } from "#library/usageLog";
 import { LOGINTYPE_OA, type OaUserInfo, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { endSignIn } from "./ending.ts";
+import { WRONG_INPUT } from "./oaBackEnd.ts";
 import { fetchOaAccountIds, saveFlagsOf } from "./oaServerLookup.ts";
 import { readOaPassword } from "./oaSignIn.ts";
 
@@ -39,11 +41,10 @@ export function quickSignIn(user: OaUserInfo, way: string, onFailure: () => void
       phoneNumber: user.userPhone ?? "",
     },
     (ids) => {
-      if (ids.group.length === 0 && ids.bank.length === 0)
-        return fail("用户信息输入错误，请检查用户名、密码、手机号是否填写正确。");
+      if (ids.group.length === 0 && ids.bank.length === 0) return fail(WRONG_INPUT);
       saveFlagsOf(String(user.userID), ids);
       getUAMInfo(endSignIn);
     },
-    () => fail("连接OA服务超时"),
+    () => fail(OA_SILENT),
   );
 }
