@@ -66,7 +66,7 @@ export const updateAllWithProgress = (
 ) => installInTurn({ text: "正在更新应用中...", apps, onInstalled, onEnd });
 
 /** What a newer version of an app brings, before it's opened or updated. */
-export const describeUpdate = ({ name, ver, updateType, updateLog = "" }: AppInfo) =>
+const describeUpdate = ({ name, ver, updateType, updateLog = "" }: AppInfo) =>
   `${name} v${ver} 已发布\n${updateType === "1" ? "需要更新后方可运行" : `新版特性: ${updateLog}`}`;
 
 interface UpdateOffer {

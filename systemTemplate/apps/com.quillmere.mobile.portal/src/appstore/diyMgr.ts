@@ -2,7 +2,7 @@ import { withTables } from "#library/appstore/tables";
 import { readSignedInUser } from "#library/user";
 
 /** An app's place among the tiles of the workbench (`HOME`) or off it. */
-export interface DiyAppInfo {
+interface DiyAppInfo {
   appid: string;
   classify: number;
   /** Its position within its part. */

@@ -8,7 +8,7 @@ import { screenShotControl } from "#library/screenRights";
 import { methodUrl } from "#library/servers";
 
 /** What the card's lines show; each address book knows a part of it. */
-export interface PersonDetails {
+interface PersonDetails {
   name?: string;
   post?: string;
   office?: string;

@@ -19,7 +19,7 @@ export type TitleAction = "scan" | "appStore" | "mainSite" | "branchSite" | "sea
  * Where the main page and its five tabs meet. They run in one world but load one by one: a tab puts its own
  * functions in place of those that do nothing, and the main page calls them without asking whether it is there.
  */
-export interface MainShell {
+interface MainShell {
   /** The OA tiles in their order; the main page makes the list, the workbench adds what is granted later. */
   appData: OaTile[];
   /** A message was read in a page that has been opened: the lists are loaded again on return. */

@@ -19,7 +19,7 @@ import {
 } from "./messageRows.ts";
 
 /** What a list of messages does when one of them has been read. */
-export interface MessageList {
+interface MessageList {
   /** The message opened nothing: the list is loaded again at once. */
   reload(): void;
   /** A page or an app lies above the list: it's loaded again on return. */

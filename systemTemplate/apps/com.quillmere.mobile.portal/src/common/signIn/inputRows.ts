@@ -4,7 +4,7 @@ import { fill, type Panel } from "#library/dialogParts";
 type Widget = InstanceType<typeof Orv.View>;
 export type Input = InstanceType<typeof Orv.Text>;
 
-export interface InputRow {
+interface InputRow {
   row: Panel;
   input: Input;
 }

@@ -59,7 +59,7 @@ export const readOaPassword = (): string => {
   return kept ? util.base64Decode(kept) : "";
 };
 
-export interface AcceptedSignIn {
+interface AcceptedSignIn {
   proof: OaProof;
   /** The login token that was sent along; requests to the OA service go on using it. */
   token?: string;

@@ -118,7 +118,7 @@ function enter(
 }
 
 /** Finds the OA account of a user who has just signed in, and leaves the page; `onUnchosen` runs when they chose none of several. */
-export function getOAInfoNew(proof: UnifiedProof, artifact: string, onUnchosen: () => void = () => {}) {
+function getOAInfoNew(proof: UnifiedProof, artifact: string, onUnchosen: () => void = () => {}) {
   settleOaAccount(proof, artifact, (outcome) => {
     if (outcome === "unchosen") return onUnchosen();
     if (outcome === "strange") reportStrangeReply(LOGINTYPE_UAM, "sso_login_error");
