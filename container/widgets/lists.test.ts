@@ -164,6 +164,25 @@ test("a pull that the finger takes back leaves the rows in their place", async (
   expect(list.scrollTop).toBe(0);
 });
 
+test("a pull goes on while the list draws new rows below the finger", async () => {
+  let list!: List;
+  const phone = await openList({ refreshType: "pullDown" }, (made) => {
+    list = made;
+    list.addEvent("onPullDownRefreshing", () => {});
+  });
+  const row = await phone.sees("文件 1");
+  const touch = (name: string, clientY: number) => {
+    const touches = name === "touchend" ? [] : [new Touch({ identifier: 1, target: row, clientY })];
+    row.dispatchEvent(new TouchEvent(name, { touches, bubbles: true, cancelable: true }));
+  };
+  touch("touchstart", 100);
+  touch("touchmove", 150);
+  list.setItems(documents(2, 7));
+  touch("touchmove", 400);
+  touch("touchend", 400);
+  await phone.sees("正在刷新...");
+});
+
 test("a list without a refresh can't be pulled, and a drag is no tap", async () => {
   const heard = vi.fn();
   const phone = await openList({}, (list) => {

@@ -65,7 +65,9 @@ export class PullGesture {
     else this.#slideFrom(height);
   }
 
-  #touch({ touches: [start] }: TouchEvent) {
+  /** A finger's events go to what it has touched first, even when the list has drawn its rows anew since. */
+  #touch({ touches: [start], target }: TouchEvent) {
+    const touched = target as HTMLElement;
     const from = { x: start.clientX, y: start.clientY };
     const move = (event: TouchEvent) => {
       const [{ clientX, clientY }] = event.touches;
@@ -74,11 +76,12 @@ export class PullGesture {
       if (this.#pullTo(clientY, clientY - from.y)) event.preventDefault();
     };
     const end = () => {
-      this.list.removeEventListener("touchmove", move);
+      touched.removeEventListener("touchmove", move);
+      for (const name of ["touchend", "touchcancel"]) touched.removeEventListener(name, end);
       this.#release();
     };
-    this.list.addEventListener("touchmove", move, { passive: false });
-    for (const name of ["touchend", "touchcancel"]) this.list.addEventListener(name, end, { once: true });
+    touched.addEventListener("touchmove", move, { passive: false });
+    for (const name of ["touchend", "touchcancel"]) touched.addEventListener(name, end);
   }
 
   #press({ pointerType, button, clientX, clientY }: PointerEvent) {
