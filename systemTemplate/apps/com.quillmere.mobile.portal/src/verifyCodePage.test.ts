@@ -1,6 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { uamconf } from "#library/servers";
+import { createServices } from "../../../../demo/index.ts";
 import { openSignIn, readStored } from "../../../../tests/signIn.ts";
 
 const PAGE = "/verifyCodePage.html";
@@ -28,4 +29,27 @@ test("an answer that leaves no way on leads to the unified sign-in", async () =>
   await person.taps("确认");
   await person.sees("网络错误，请稍后再试");
   await person.isOn("/loginSSO.html");
+});
+
+test("impatient taps send one code, and one that couldn't be sent can be asked for again", async () => {
+  const { setInterval: repeat } = window;
+  const hurrying = (work: () => void, period = 0) => repeat(work, period === 1000 ? 5 : period);
+  const clock = vi.spyOn(window, "setInterval").mockImplementation(hurrying as typeof repeat);
+  onTestFinished(() => void clock.mockRestore());
+  const standIn = createServices();
+  const answers: ((answer: Response) => void)[] = [];
+  const fetch = (request: Request) =>
+    request.url.includes("sendMsg")
+      ? new Promise<Response>((answer) => answers.push(answer))
+      : standIn.fetch(request);
+  const person = await openSignIn(PAGE, { params, services: { ...standIn, fetch } });
+  await person.taps("获取验证码");
+  await person.taps("获取验证码");
+  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  answers[0]!(new Response("", { status: 500 }));
+  await person.sees("网络异常，请稍后再试");
+  await person.taps("获取验证码");
+  await vi.waitFor(() => expect(answers).toHaveLength(2));
+  answers[1]!(Response.json({ result: "SUC_SEND_MSG" }));
+  await person.sees("已发送短信");
 });

@@ -25,7 +25,11 @@ export default function verifyCodePage() {
   page.setId("_body_6");
   usePage();
   const opened: { account?: Account } = {};
-  const codeButton = makeCodeButton(() => sendMsg(countDown));
+  const codeButton = makeCodeButton(() => {
+    // One code for however many taps; the day's codes are numbered.
+    codeButton.label.setDisabled(true);
+    sendMsg(countDown, () => codeButton.label.setDisabled(false));
+  });
   const countDown = () => codeButton.countDown(COUNTED, sayAgain);
   const { row, input } = makeInputRow(
     { emptyText: "请输入短信验证码", inputType: "number" },
@@ -50,7 +54,7 @@ function giveUp(reason: string) {
   openPortalPage("/loginSSO.html", undefined, { isReplacing: true });
 }
 
-function sendMsg(countDown: () => void) {
+function sendMsg(countDown: () => void, allowAnother: () => void) {
   const request = new Orv.Ajax();
   request.setAction(methodUrl("APPMGR_POST_SENDMSG"));
   request.setTimeout(60);
@@ -66,7 +70,10 @@ function sendMsg(countDown: () => void) {
       if (result === "SUC_SEND_MSG") return toast("已发送短信");
       giveUp(result === "ERR_OUT_TEN" ? "当日短信累计发送10次，请次日再试！" : "网络异常，请稍后再试");
     },
-    () => toast("网络异常，请稍后再试"),
+    () => {
+      allowAnother();
+      toast("网络异常，请稍后再试");
+    },
   );
 }
 
