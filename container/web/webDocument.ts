@@ -1,5 +1,6 @@
 import fontStyles from "@fontsource/noto-sans-sc/400.css?url";
 import type { OpenPage } from "../pages/openPage.ts";
+import { withoutQuery } from "../storage/webAddress.ts";
 import frameCode from "./frame.web.ts?bundled";
 import { inScript, isLocal, LocalPages } from "./localPages.ts";
 
@@ -37,7 +38,7 @@ async function fetchDocument(page: OpenPage, url: string, form: string | undefin
   const signal = AbortSignal.timeout(LONGEST_WAIT);
   const request = form === undefined ? { signal } : { method: "POST", headers, body: form, signal };
   const reply = await page.phone.fetch(url, request);
-  if (!reply.ok) throw new Error(`${url} answers ${reply.status}`);
+  if (!reply.ok) throw new Error(`${withoutQuery(url)} answers ${reply.status}`);
   if (!reply.headers.get("content-type")?.includes("html"))
     return { url: URL.createObjectURL(await reply.blob()) };
   return { text: prepare(await reply.text(), { isZoomable, base: reply.url || url }) };

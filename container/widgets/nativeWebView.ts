@@ -180,8 +180,10 @@ export class NativeWebView extends View {
     this.phone.stack.goTo(this.page, request);
   }
 
+  /** Only what was called: its values, or the query of an address, may hold a token. */
   #refuse(text: string) {
-    this.phone.log.write("warn", "web view", `no call: ${String(text).slice(0, 80)}`);
+    const [called] = String(text).split(/[(?#]/);
+    this.phone.log.write("warn", "web view", `no call: ${called.slice(0, 80)}`);
   }
 
   override destroy() {

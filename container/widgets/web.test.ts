@@ -82,10 +82,14 @@ test("web pages are kept out of the phone, and HTML text runs no scripts", async
 test("what can't be loaded is reported, and the view goes back to what it showed", async () => {
   const { phone, view, hears } = await openView({ url: "local://secret.htm" });
   await hears("finished", "kept out");
-  for (const address of ["local://none.htm", "/services/none", "javascript:alert(1)"]) {
+  for (const address of ["local://none.htm", "/services/none?token=t0p", "javascript:alert(1)"]) {
     view.setUrl(address);
     await hears("failed");
   }
+  view.execute("no call('t0p')");
+  const logged = phone.phone.log.lines.map(({ text }) => text).join("\n");
+  expect(logged).toContain("/services/none answers 404");
+  expect(logged).not.toContain("t0p");
   phone.phone.conditions.set("isOnline", false);
   view.setUrl("https://news.example/");
   await hears("failed");
