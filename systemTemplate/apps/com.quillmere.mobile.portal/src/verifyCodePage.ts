@@ -26,7 +26,7 @@ export default function verifyCodePage() {
   usePage();
   const opened: { account?: Account } = {};
   const codeButton = makeCodeButton(() => {
-    // One code for however many taps; the day's codes are numbered.
+    // One code for however many taps: nobody gets more than ten a day.
     codeButton.label.setDisabled(true);
     sendMsg(countDown, () => codeButton.label.setDisabled(false));
   });
