@@ -1,5 +1,6 @@
 import { fileURLToPath } from "node:url";
 import { defineConfig, type Plugin, runnerImport } from "vite";
+import { offline } from "./tools/offline.ts";
 import { packageFor } from "./tools/packApp.ts";
 import { serveWith } from "./tools/serveWith.ts";
 import { webCode } from "./tools/webCode.ts";
@@ -59,5 +60,5 @@ export default defineConfig({
     chunkSizeWarningLimit: 2000,
     rolldownOptions: { output: { codeSplitting: { groups: filesOfTheStart } } },
   },
-  plugins: [standInServices(), webCode(), watchPages],
+  plugins: [standInServices(), webCode(), offline(), watchPages],
 });

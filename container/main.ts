@@ -2,6 +2,7 @@ import "@fontsource/noto-sans-sc/400.css";
 import "@fontsource/noto-sans-sc/700.css";
 import "./style/index.css";
 import { hearBrowserBack } from "./phone/browserBack.ts";
+import { followBrowserNetwork } from "./phone/browserNetwork.ts";
 import { becomeOnlyTab } from "./phone/onlyTab.ts";
 import { Phone } from "./phone/phone.ts";
 
@@ -12,4 +13,11 @@ const root = document.getElementById("desk")!;
 await becomeOnlyTab(root, "phone");
 const phone = new Phone({ root });
 hearBrowserBack(phone);
+followBrowserNetwork(phone.conditions);
 await phone.start(asked.get("page") ?? undefined, undefined, asked.get("app") ?? undefined);
+
+if (import.meta.env.PROD) {
+  navigator.serviceWorker
+    ?.register(`${import.meta.env.BASE_URL}worker.js`)
+    .catch((error) => phone.log.write("warn", "offline", String(error)));
+}
