@@ -99,6 +99,8 @@ test("the pages of a PDF are drawn below the reader's name", async () => {
   expect(getComputedStyle(document.querySelector(".watermark")!).backgroundImage).toContain("data:image");
   await phone.presses("back");
   await phone.sees(`2 pages of ${PATH}`);
+  await phone.taps("open");
+  await phone.sees("共 2 页");
 }, 30_000);
 
 test("what can't be shown or changed is refused", async () => {

@@ -29,7 +29,7 @@ export async function showDocument(page: OpenPage, file: File, params: ViewerPar
   if (params.copyEnable !== true) forbidCopies(scroller);
   try {
     const read = await findReader(new Uint8Array(await file.arrayBuffer()));
-    const pages = await read(sheet);
+    const pages = await read(sheet, closed);
     count.textContent = `共 ${pages} 页`;
     resize(sheet, scroller);
     scroller.after(makeSizes(sheet, scroller), makeWatermark(params));

@@ -1,7 +1,7 @@
 import { element } from "../element.ts";
 
-/** Puts the document into the element and answers its number of pages. */
-export type Reader = (sheet: HTMLElement) => Promise<number>;
+/** Puts the document into the element and answers its number of pages; `closed` tells when it's put away. */
+export type Reader = (sheet: HTMLElement, closed: Promise<void>) => Promise<number>;
 
 const startsWith = (bytes: Uint8Array, text: string) =>
   text.split("").every((letter, index) => bytes[index] === letter.charCodeAt(0));

@@ -39,14 +39,16 @@ export async function readPdf(data: Uint8Array<ArrayBuffer>): Promise<Reader> {
     isEvalSupported: false,
     enableXfa: false,
   }).promise;
-  return async (sheet) => {
+  return async (sheet, closed) => {
     const width = sheet.parentElement!.clientWidth;
     const drawing = new IntersectionObserver(
       (entries) => {
         for (const { isIntersecting, target } of entries) {
           if (!isIntersecting) continue;
           drawing.unobserve(target);
-          draw(pdf, target as HTMLCanvasElement, width);
+          draw(pdf, target as HTMLCanvasElement, width).catch((error) => {
+            if (!pdf.loadingTask.destroyed) throw error;
+          });
         }
       },
       { root: sheet.parentElement, rootMargin: "800px" },
@@ -60,6 +62,8 @@ export async function readPdf(data: Uint8Array<ArrayBuffer>): Promise<Reader> {
       sheet.append(canvas);
       drawing.observe(canvas);
     }
+    // The shared worker would keep every document that was ever read.
+    closed.then(() => pdf.loadingTask.destroy());
     return pdf.numPages;
   };
 }
