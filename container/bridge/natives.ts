@@ -4,8 +4,6 @@ import { plugInWidgets } from "../widgets/plugIns.ts";
 import { WidgetBase } from "../widgets/widgetBase.ts";
 import { type NativeClass, NativeObject } from "./native.ts";
 
-export { failed, succeeded } from "./native.ts";
-
 const classes = new Map<string, NativeClass>();
 
 /** Makes every native class that a file exports known by its name. */

@@ -5,7 +5,7 @@ import { element } from "./element.ts";
 import { Pictures } from "./pictures.ts";
 import { Prompt } from "./prompt.ts";
 
-export interface Wanted {
+interface Wanted {
   accept: string;
   capture?: string;
   multiple?: boolean;

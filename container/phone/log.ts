@@ -1,4 +1,4 @@
-export interface LogLine {
+interface LogLine {
   time: number;
   level: "info" | "warn" | "error";
   tag: string;

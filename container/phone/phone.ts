@@ -13,7 +13,7 @@ import { Log } from "./log.ts";
 import { Notices } from "./notices.ts";
 import { fillStrip } from "./strip.ts";
 
-export interface PhoneOptions {
+interface PhoneOptions {
   root: HTMLElement;
   /** Where requests go; tests answer them without a network. */
   fetch?: typeof fetch;

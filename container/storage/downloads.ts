@@ -12,7 +12,7 @@ const LONGEST_SILENCE = 30_000;
 /** Progress is told at most so often, in milliseconds. */
 const PROGRESS_PERIOD = 80;
 
-export interface Listener {
+interface Listener {
   onLoading(total: number, received: number): void;
   onSuccess(): void;
   onFailure(code: string, message: string): void;

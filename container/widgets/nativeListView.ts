@@ -1,6 +1,6 @@
 import type { WidgetNode } from "#framework/messages";
-import type { NativeClass } from "../bridge/native.ts";
-import { makeNative, succeeded } from "../bridge/natives.ts";
+import { type NativeClass, succeeded } from "../bridge/native.ts";
+import { makeNative } from "../bridge/natives.ts";
 import { cssUrl, isFalse, isTrue } from "./layout.ts";
 import { ListRows, type Place } from "./listRows.ts";
 import { View } from "./nativeView.ts";

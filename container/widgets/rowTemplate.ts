@@ -8,7 +8,7 @@ import { discard, ownerOf, type WidgetBase } from "./widgetBase.ts";
 export type Item = Record<string, any>;
 
 /** What of a row can be touched. */
-export interface Touchables {
+interface Touchables {
   isRow: boolean;
   tags: string[];
 }

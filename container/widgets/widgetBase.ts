@@ -3,7 +3,7 @@ import { NativeObject } from "../bridge/native.ts";
 import { isTrue, layOut } from "./layout.ts";
 
 /** How a class's setter messages map to the content keys that they change. */
-export type SetterKeys = Record<string, string>;
+type SetterKeys = Record<string, string>;
 
 /**
  * The machinery of everything seen: one element drawn from the content merged with its skin class. Methods
