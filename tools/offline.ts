@@ -22,7 +22,7 @@ export function offline(): Plugin {
         .map((file) => file.split(sep).join("/"))
         .filter((file) => KEPT.test(file) && file !== "worker.js");
       // The page itself is asked for by its folder's address.
-      const list = JSON.stringify(["./", ...files.filter((file) => file !== "index.html")]);
+      const list = JSON.stringify([...files.filter((file) => file !== "index.html"), "./"]);
       writeFileSync(join(folder, "worker.js"), readFileSync(source, "utf8").replace('["/* files */"]', list));
     },
   };

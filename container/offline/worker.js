@@ -4,34 +4,36 @@
  */
 const FILES = ["/* files */"];
 const CACHE = "phone";
+/** Servers say that answers vary with the asking page's origin, but there is only this one. */
+const ANY_ORIGIN = { ignoreVary: true };
 
 const isCode = (url) => url.pathname.includes("/assets/");
 const isService = (url) => url.pathname.includes("/services/");
 
-/** What a newer build no longer has goes; built code has its digest in its name, all else is fetched anew. */
+/**
+ * Built code has its digest in its name, so what is kept of it stays good; all else is fetched anew. One after the
+ * other: what the person at the phone asks for goes first. The page itself comes last, when all that it needs is there.
+ */
 async function keepFiles() {
   const cache = await caches.open(CACHE);
-  const wanted = new Set(FILES.map((file) => new URL(file, registration.scope).href));
-  const kept = new Set();
-  for (const { url } of await cache.keys()) {
-    if (wanted.has(url) && isCode(new URL(url))) kept.add(url);
-    else await cache.delete(url);
+  const wanted = FILES.map((file) => new URL(file, registration.scope).href);
+  for (const url of wanted) {
+    if (!isCode(new URL(url)) || !(await cache.match(url, ANY_ORIGIN))) await cache.add(url);
   }
-  // One after the other: what the person at the phone asks for goes first.
-  for (const url of wanted) if (!kept.has(url)) await cache.add(url);
+  for (const { url } of await cache.keys()) if (!wanted.includes(url)) await cache.delete(url, ANY_ORIGIN);
 }
 
 async function answer(request) {
   const cache = await caches.open(CACHE);
-  // Servers say that answers vary with the asking page's origin, but there is only this one.
-  const stored = () => cache.match(request, { ignoreVary: true, ignoreSearch: request.mode === "navigate" });
-  const fetchAndKeep = async () => {
-    const response = await fetch(request);
-    if (response.ok) await cache.put(request, response.clone());
-    return response;
-  };
-  if (isCode(new URL(request.url))) return (await stored()) ?? fetchAndKeep();
-  return fetchAndKeep().catch(async () => (await stored()) ?? Response.error());
+  const stored = () => cache.match(request, ANY_ORIGIN);
+  if (!isCode(new URL(request.url))) {
+    return fetch(request).catch(async () => (await stored()) ?? Response.error());
+  }
+  const known = await stored();
+  if (known) return known;
+  const response = await fetch(request);
+  if (response.ok) await cache.put(request, response.clone());
+  return response;
 }
 
 addEventListener("install", (event) => event.waitUntil(keepFiles().then(() => skipWaiting())));
