@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import { Orv, system, toast, util } from "#framework";
+import { runClockFast } from "../../tests/fastClock.ts";
 import { startPhone } from "../../tests/phone.ts";
 
 /** A phone with one page that has these buttons. */
@@ -120,6 +121,15 @@ test("usage records reach the statistics service, and nothing else", async () =>
   });
   await phone.taps("report");
   await vi.waitFor(() => expect(phone.services.memory.usage).toEqual([{ action: "login" }]));
+});
+
+test("a silent statistics service is given up", async () => {
+  runClockFast(100);
+  const address = `${location.origin}/services/portal/app/statistics/oalog/insertOalog`;
+  const phone = await phoneWith({ report: () => new Orv.QuillmereSAS().postTraceEvent(address, {}) });
+  phone.services.misbehave({ how: "silent" });
+  await phone.taps("report");
+  await vi.waitFor(() => expect(phone.phone.log.lines.map(({ tag }) => tag)).toContain("statistics"));
 });
 
 test("the phone keeps its identity, and the app can end itself", async () => {

@@ -1,5 +1,9 @@
 import { NativeObject } from "../bridge/native.ts";
+import { RequestLanes } from "../phone/requestLanes.ts";
 import { isWebAddress, withoutQuery } from "../storage/webAddress.ts";
+
+/** A silent service is given up after so many milliseconds, or it would keep its connection for good. */
+const LONGEST_WAIT = 10_000;
 
 interface Report {
   url: string;
@@ -22,7 +26,10 @@ export class QuillmereSAS extends NativeObject {
     if (!isWebAddress(url)) return lose("not a web address");
     if (!phone.conditions.get("isOnline")) return lose("offline");
     const headers = { "Content-Type": "application/json" };
-    phone.fetch(url, { method: "POST", headers, body: JSON.stringify(data) }).catch(lose);
+    const signal = AbortSignal.timeout(LONGEST_WAIT);
+    const request = { method: "POST", headers, body: JSON.stringify(data), signal };
+    const send = () => phone.fetch(url, request);
+    phone.part(RequestLanes).send(send, signal).catch(lose);
   }
 }
 
