@@ -34,8 +34,6 @@ export class OpenPage {
   #orientation: string;
   /** What had the focus when another page came on top. */
   #focused?: Element;
-  /** Whether nothing was tapped since the page came on top. */
-  #isFresh = true;
 
   constructor(
     readonly phone: Phone,
@@ -47,7 +45,6 @@ export class OpenPage {
     this.#orientation = request.orientation ?? phone.apps.clientConfig.orientation;
     this.element.className = "page covered";
     this.element.dataset.path = this.path;
-    this.element.addEventListener("click", (event) => this.#dropSecondClick(event), true);
     this.world = openWorld(callEntry(this));
   }
 
@@ -146,15 +143,8 @@ export class OpenPage {
     if (this.phone.stack.top === this) this.phone.frame.turn(orientation === "horizontal");
   }
 
-  /** The second half of a double click that brought this page on top wasn't meant for it. */
-  #dropSecondClick(event: MouseEvent) {
-    if (this.#isFresh && event.detail > 1) event.stopPropagation();
-    else this.#isFresh = false;
-  }
-
   setReachable(isReachable: boolean) {
     const { element } = this;
-    if (isReachable && element.inert) this.#isFresh = true;
     const { activeElement } = document;
     if (!isReachable && activeElement && element.contains(activeElement)) this.#focused = activeElement;
     element.inert = !isReachable;

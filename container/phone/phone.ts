@@ -4,7 +4,7 @@ import { preparations } from "../bridge/nativeFiles.ts";
 import { EventQueue } from "../pages/eventQueue.ts";
 import { PageModules } from "../pages/pageModules.ts";
 import { PageStack } from "../pages/pageStack.ts";
-import { watchHolds } from "../widgets/touch.ts";
+import { dropStrayClicks, watchHolds } from "../widgets/touch.ts";
 import { Conditions } from "./conditions.ts";
 import { Frame } from "./frame.ts";
 import { fillHomeScreen } from "./homeScreen.ts";
@@ -51,6 +51,7 @@ export class Phone {
     this.stack = new PageStack(this, this.frame.pages);
     this.notices = new Notices(this.frame.overlay);
     watchHolds(this.frame.screen);
+    dropStrayClicks(this.frame.screen);
     fillHomeScreen(this);
     fillStrip(this);
     document.addEventListener("visibilitychange", () =>

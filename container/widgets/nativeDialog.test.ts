@@ -41,6 +41,16 @@ test.each([
   expect(isOpen()).toBe(outside === "stays");
 });
 
+test("a double click opens a dialog and doesn't close it again", async () => {
+  const phone = await start(asking({ canceledOnTouchOutside: "true" }));
+  await phone.taps("open");
+  const shade = (await phone.sees("answer me")).closest(".layer")!;
+  shade.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  shade.dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 2 }));
+  await phone.settles();
+  await phone.sees("answer me");
+});
+
 test("a dialog keeps the focus to itself and gives it back, also past one that it opened", async () => {
   const ask = asking({}, (dialog) => {
     confirm("sure?", () => {});

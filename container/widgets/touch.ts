@@ -52,6 +52,20 @@ export function watchHolds(screen: HTMLElement) {
   });
 }
 
+/** The second half of a double click is no tap on a page or a dialog that the first half has brought into sight. */
+export function dropStrayClicks(screen: HTMLElement) {
+  let meant: Element | null = null;
+  screen.addEventListener(
+    "click",
+    (event) => {
+      const touched = (event.target as Element).closest(".layer, .page, .system-alert");
+      if (event.detail <= 1) meant = touched;
+      else if (touched !== meant) swallow(event);
+    },
+    true,
+  );
+}
+
 const swallow = (event: Event) => event.stopPropagation();
 
 /** A mouse clicks on what it has dragged; that is no tap. */
