@@ -1,22 +1,17 @@
 import { Orv } from "#framework";
+import { fill, type Panel, type Widget } from "./layout.ts";
+import { color } from "./look.ts";
 
-export type Panel = InstanceType<typeof Orv.Panel>;
+export { fill, type Panel };
+
 type PanelSettings = ConstructorParameters<typeof Orv.Panel>[0] & object;
-type Widget = InstanceType<typeof Orv.View>;
 
-const LINE = "#E6E6E6";
-const GREEN = "#0C8760";
 const BUTTON_HEIGHT = 38;
 
 /** The white box of a dialog, with its parts one below the other. */
 export function makeBox(settings: PanelSettings, ...parts: Widget[]): Panel {
   const look = { layout: "VBox", hAlign: "center", backgroundColor: "#FFFFFF", cornerRadius: 10 } as const;
   return fill(new Orv.Panel({ ...look, ...settings }), parts);
-}
-
-export function fill(panel: Panel, parts: Widget[]): Panel {
-  for (const part of parts) panel.add(part);
-  return panel;
 }
 
 export interface DialogButton {
@@ -27,9 +22,13 @@ export interface DialogButton {
 }
 
 /** A grey button leaves things as they are, a green one goes on. */
-export function makeButton(text: string, color: "grey" | "green" = "green"): DialogButton {
+export function makeButton(text: string, look: "grey" | "green" = "green"): DialogButton {
   const panel = new Orv.Panel({ width: "100%", height: "100%", hAlign: "center", vAlign: "middle" });
-  const label = new Orv.Label({ value: text, fontSize: 16, color: color === "green" ? GREEN : "#666666" });
+  const label = new Orv.Label({
+    value: text,
+    fontSize: 16,
+    color: look === "green" ? color.green : color.quiet,
+  });
   panel.add(label);
   const button: DialogButton = { label, panel, press: () => {} };
   panel.addEvent("onClick", () => button.press());
@@ -48,10 +47,10 @@ export function makeDialog(view: Panel, leave: Pick<DialogButton, "press">, sett
 export function makeButtonRow(width: number, ...buttons: DialogButton[]): Panel {
   const row = new Orv.Panel({ width: "100%", height: BUTTON_HEIGHT });
   for (const [index, { panel }] of buttons.entries()) {
-    if (index > 0) row.add(new Orv.Panel({ width: 1, height: "100%", backgroundColor: LINE }));
+    if (index > 0) row.add(new Orv.Panel({ width: 1, height: "100%", backgroundColor: color.line }));
     row.add(panel);
   }
-  const line = new Orv.Panel({ width: "100%", height: 1, backgroundColor: LINE });
+  const line = new Orv.Panel({ width: "100%", height: 1, backgroundColor: color.line });
   return fill(new Orv.Panel({ layout: "VBox", width, height: BUTTON_HEIGHT + 1 }), [line, row]);
 }
 

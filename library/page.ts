@@ -1,7 +1,8 @@
 import { Orv } from "#framework";
 import { guardAbsence } from "./absence.ts";
+import type { OaPages, PortalPages } from "./pages.ts";
 import { profile } from "./profile.ts";
-import { addWatermark } from "./screenRights.ts";
+import { addWatermark, screenShotControl } from "./screenRights.ts";
 import { servers } from "./servers.ts";
 import { titleBar, titleStyleControl } from "./titleBar.ts";
 import { addWaitLayer } from "./waiting.ts";
@@ -43,4 +44,33 @@ export function usePage(parts: PageParts = {}) {
   if (hasWatermark) addWatermark();
   addWaitLayer(title !== undefined, isMiddleTaken);
   if (isGuarded) guardAbsence(onShortAbsence);
+}
+
+type Pages = PortalPages & OaPages;
+
+interface OwnPageParts extends PageParts {
+  /** The page itself says when screenshots are forbidden, as sign-in pages do: they learn the user's rights first. */
+  hasOwnScreenShotControl?: boolean;
+}
+
+/**
+ * A whole page. `build` adds its widgets and may return what "onLoad" does with the parameters, whose type the
+ * address settles (`library/pages.ts`). Title bar, screenshot ban and rendering come by themselves.
+ */
+export function definePage<Url extends keyof Pages>(
+  _url: Url,
+  { hasOwnScreenShotControl, ...parts }: OwnPageParts,
+  // biome-ignore lint/suspicious/noConfusingVoidType: a page that needs no "onLoad" returns nothing.
+  build: (page: typeof Orv.page) => ((params: Pages[Url]) => void) | void,
+) {
+  return () => {
+    const { page } = Orv;
+    usePage(parts);
+    const load = build(page);
+    page.addEvent("onLoad", (params: Pages[Url]) => {
+      if (!hasOwnScreenShotControl) screenShotControl();
+      load?.(params);
+    });
+    page.render();
+  };
 }

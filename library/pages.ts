@@ -6,6 +6,17 @@ import { OA_APP, PORTAL_APP } from "./profile.ts";
  * compiler then checks both its sender and its receiver. `undefined` stands for "opened without parameters".
  */
 
+/** A record that travels as text, as the container hands it on; `readJson` knows what it holds. */
+export type JsonText<Value> = string & { readonly holds?: Value };
+
+export const writeJson = <Value>(value: Value): JsonText<Value> => JSON.stringify(value);
+
+/** Nothing for a text that holds no record. */
+export function readJson<Value extends object>(text: JsonText<Value> | undefined): Value | undefined {
+  const value = util.stringToJson(text);
+  return typeof value === "object" && value !== null ? value : undefined;
+}
+
 /** An OA sign-in that still needs a department. What the opener doesn't know, the choice leaves as it is. */
 export interface UnfinishedSignIn {
   loginInfo: { name: string; password: string; phoneNumber: string; messageCode: string; orgId?: string };

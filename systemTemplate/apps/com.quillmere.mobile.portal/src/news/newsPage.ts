@@ -1,30 +1,23 @@
 import { Orv } from "#framework";
-import { fill } from "#library/dialogParts";
-import { usePage } from "#library/page";
-import { screenShotControl } from "#library/screenRights";
+import { fill, picture, row, text } from "#library/layout";
+import { color, font } from "#library/look";
+import { definePage } from "#library/page";
 
-function makeBarButton(name: string, onClick: () => void, icon?: string) {
-  const button = new Orv.Panel({ height: "100%", vAlign: "middle", paddingLeft: 10, paddingRight: 10 });
-  if (icon) button.add(new Orv.Image({ src: icon, width: 16, height: 16, scaleType: "fitCenter" }));
-  button.add(new Orv.Label({ value: name, color: "#FFFFFF", fontSize: 16 }));
-  button.addEvent("onClick", onClick);
-  return button;
-}
+const makeBarButton = (name: string, onClick: () => void, icon?: string) =>
+  row(
+    { width: "-2", height: "100%", padding: [0, 10], onClick },
+    icon && picture(icon, 16),
+    text(name, { ...font.body, color: color.onColor }),
+  );
 
 /** The organisation's public web site. "返回" goes back within it, "关闭" leaves it. */
-export default function newsPage() {
-  const { page } = Orv;
-  usePage();
+export default definePage("/news/newsPage.html", {}, (page) => {
   const site = new Orv.WebView({ width: "100%", height: "-1", enableScale: "true", description: "新闻" });
-  const bar = new Orv.Panel({ width: "100%", height: 50, backgroundColor: "#0C8760", vAlign: "middle" });
-  fill(bar, [
+  const bar = row(
+    { height: 50, backgroundColor: color.green },
     makeBarButton("返回", () => site.goback(), "/images/widgets/nav/common_back.png"),
     makeBarButton("关闭", () => page.goBack({ params: "", animation: "slideright" })),
-  ]);
+  );
   fill(page, [bar, site]);
-  page.addEvent("onLoad", () => {
-    site.setUrl(Orv.getClientConfig().publicWebSite);
-    screenShotControl();
-  });
-  page.render();
-}
+  return () => site.setUrl(Orv.getClientConfig().publicWebSite);
+});

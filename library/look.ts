@@ -1,0 +1,46 @@
+/**
+ * How the whole app looks. Colours and sizes of type stand here and nowhere else: a page names what it means, such
+ * as `color.quiet` or `font.note`.
+ */
+export const color = {
+  /** What is read. */
+  ink: "#333333",
+  /** Captions, notes, second lines. */
+  quiet: "#666666",
+  /** The palest words that can still be read: hints, times, what isn't chosen. */
+  faint: "#767676",
+  line: "#E6E6E6",
+  /** Behind cards and between groups. */
+  ground: "#F2F3F5",
+  paper: "#FFFFFF",
+  /** What can be tapped or is chosen, and the title bar. */
+  green: "#0C8760",
+  /** Danger, urgency, faults, unread marks. */
+  red: "#DC2124",
+  /** Words on a coloured ground. */
+  onColor: "#FFFFFF",
+  /** Around fields and quiet buttons. */
+  border: "#BBBBBB",
+  shade: "#000000",
+} as const;
+
+/** Tiles, discs with initials, and the series of a chart, in this order. */
+export const tileColors = ["#2E74CF", "#C77700", "#CF4238", "#7A5CC4", "#717980"] as const;
+
+/** The five kinds of words, as settings of a label: `text("…", font.note)`. */
+export const font = {
+  caption: { fontSize: 12, color: color.faint },
+  note: { fontSize: 14, color: color.quiet },
+  body: { fontSize: 16, color: color.ink },
+  title: { fontSize: 18, color: color.ink, fontBold: true },
+  /** A figure or name that fills a header. */
+  figure: { fontSize: 24, color: color.ink },
+} as const;
+
+/** Where the text of a page starts, and where it ends on the other side. */
+export const EDGE = 16;
+
+/** The least heights of rows, by their lines of text, and of all that can be tapped. */
+export const rowHeight = { one: 48, two: 64, three: 80, tap: 44 } as const;
+
+export const corner = { card: 8, dialog: 10 } as const;
