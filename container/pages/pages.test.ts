@@ -253,7 +253,8 @@ test("the app hears of the background and comes back as it was", async () => {
   const heard: string[] = [];
   const build = () => {
     named("A")();
-    for (const name of ["onBackground", "onForceground"]) Orv.page.addEvent(name, () => heard.push(name));
+    for (const name of ["onBackground", "onForceground"] as const)
+      Orv.page.addEvent(name, () => heard.push(name));
   };
   const phone = await startPhone({ page: "/a.html", pages: { "/a.html": build } });
   await phone.presses("home");

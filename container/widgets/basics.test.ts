@@ -78,7 +78,7 @@ test("an animation tells its start, each further round and its end", async () =>
     const label = new Orv.Label({ value: "fading" });
     const fade = new Orv.AlphaAnimation({ fromAlpha: 0, toAlpha: 1, duration: 20, repeatCount: 2 });
     fade.setRepeatMode(Orv.Animation.REVERSE);
-    for (const name of ["Start", "Repeat", "End"])
+    for (const name of ["Start", "Repeat", "End"] as const)
       fade.addEvent(`onAnimation${name}`, () => heard.push(name));
     label.addAnimation(fade);
     Orv.page.add(label);

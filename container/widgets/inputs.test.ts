@@ -4,7 +4,7 @@ import { drag } from "../../tests/drag.ts";
 import { type Person, startPhone } from "../../tests/phone.ts";
 import { FileStore } from "../storage/fileStore.ts";
 
-type Widget = InstanceType<typeof Orv.View>;
+type Widget = InstanceType<typeof Orv.Component>;
 
 /** A page with these widgets, and what they told it. */
 async function show<T extends Widget[]>(make: () => T, ...events: string[]) {

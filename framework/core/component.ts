@@ -4,7 +4,7 @@ import { callText, orvBridge } from "./bridge.ts";
 import { components, context, enter, getObjectUUId } from "./context.ts";
 import { addEvent, type Handler } from "./events.ts";
 
-/** What a model object is made with; keys that no setter knows travel to the container all the same. */
+/** Settings as `init` gets them: a widget names its own, but built packages bring others, which reach the container, too. */
 export interface Settings {
   id?: string;
   [key: string]: any;
@@ -88,6 +88,11 @@ export class Component extends OrvObject {
   }
 
   addEvent(name: string, handler?: Handler) {
+    this.listen(name, handler);
+  }
+
+  /** What `addEvent` does; a class that treats some of its events in its own way overrides this. */
+  protected listen(name: string, handler?: Handler) {
     this.content.events.push(name);
     this.fireMethod("addEvent", name);
     this.registerHandler(name, handler);

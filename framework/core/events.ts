@@ -11,6 +11,14 @@ import {
 
 export type Handler = (...values: any[]) => unknown;
 
+/** Written out, because the compiler's messages then list the names. */
+type NameOf<Events> = { [Name in keyof Events]: Name }[keyof Events];
+
+/** The `addEvent` of an object whose events are known by name, each with what its handler hears. */
+export type AddEvent<Events> = {
+  addEvent<Name extends NameOf<Events>>(name: Name, handler?: Events[Name]): void;
+}["addEvent"];
+
 /** The sub-page of a slide page that hears pushed messages. */
 export const SlidePageSelectedIndex = 0;
 

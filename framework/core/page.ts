@@ -1,11 +1,27 @@
 import type { GoBackRequest, GoToRequest } from "../messages.ts";
-import { Panel } from "../widgets/panel.ts";
-import type { View } from "../widgets/view.ts";
+import { Panel, type PanelSettings } from "../widgets/panel.ts";
+import type { View, ViewEvents } from "../widgets/view.ts";
 import { orvBridge, sendGoBack, sendGoTo } from "./bridge.ts";
 import type { Settings } from "./component.ts";
 import { events, page, SlidePageId } from "./context.ts";
+import type { AddEvent } from "./events.ts";
 import { isJson } from "./json.ts";
 import { render } from "./render.ts";
+
+/** What reaches a page as a whole. */
+interface PageEvents extends ViewEvents {
+  /** The page has come up; it hears what it was opened with. */
+  onLoad(params: any): unknown;
+  /** The page above has closed, with this result. */
+  onBack(result: any): unknown;
+  onMsgReceive(message: any): unknown;
+  /** The page closes only if this answers false. */
+  onPressBackKey(): unknown;
+  onPressBackKeySystem(): unknown;
+  /** The person has left the app, or is back. */
+  onBackground(): unknown;
+  onForceground(): unknown;
+}
 
 const isObject = (value: unknown) => typeof value === "object" && value !== null;
 
@@ -14,9 +30,14 @@ const toFlag = (value: unknown) => (value === "true" ? true : value === "false" 
 
 /** The page object: the root of a page's widgets and its way to other pages. */
 export class Page extends Panel {
+  declare addEvent: AddEvent<PageEvents>;
   declare nav: View | Record<string, never>;
   declare shakeMode?: unknown;
   declare timeoutid?: number;
+
+  constructor(settings?: (PanelSettings & { hasNav?: boolean }) | string | null) {
+    super(settings);
+  }
 
   override init(settings: Settings) {
     super.init(settings);

@@ -1,5 +1,5 @@
 import { perPage } from "../core/context.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { jsonToString, stringToJson } from "../core/json.ts";
 import { NativeService } from "../core/nativeService.ts";
 import { BridgeUtil } from "../core/results.ts";
@@ -26,9 +26,16 @@ const findRecord = (path?: string): DownloadTaskRecord | undefined =>
 
 const fileNameOf = (path: string) => path.slice(path.lastIndexOf("/") + 1);
 
+interface DownloadEvents {
+  loading(total: number, received: number): unknown;
+  onSuccess(): unknown;
+  onFailure(code: string, message: string): unknown;
+}
+
 /** The download of one address into one file of the phone. */
 export class DownLoadTask extends NativeService {
   static override readonly twin = "DownLoadTask";
+  declare addEvent: AddEvent<DownloadEvents>;
 
   start() {
     this.fireMethod("setPro", jsonToString(this.content));
@@ -42,8 +49,8 @@ export class DownLoadTask extends NativeService {
     this.fireMethod("reStart", jsonToString(record));
   }
   /** "loading" hears the size, 0 while it isn't known, and what has arrived of it. */
-  override addEvent(name: string, handler?: Handler) {
-    super.addEvent(name === "loading" ? "onLoading" : name, handler);
+  protected override listen(name: string, handler?: Handler) {
+    super.listen(name === "loading" ? "onLoading" : name, handler);
   }
 
   getRemoteUrl(): string {

@@ -1,4 +1,18 @@
 import { Component, type Settings } from "../core/component.ts";
+import type { AddEvent } from "../core/events.ts";
+
+export interface AnimationSettings {
+  duration?: number;
+  repeatCount?: number;
+  repeatMode?: number;
+  interpolator?: number;
+}
+
+interface AnimationEvents {
+  onAnimationStart(): unknown;
+  onAnimationRepeat(): unknown;
+  onAnimationEnd(): unknown;
+}
 
 /** A motion that a view plays; it never renders itself but travels inside the view's content. */
 export class Animation extends Component {
@@ -8,6 +22,12 @@ export class Animation extends Component {
   static readonly EaseIn = 1;
   static readonly EaseOut = 2;
   static readonly Linear = 3;
+
+  declare addEvent: AddEvent<AnimationEvents>;
+
+  constructor(settings?: AnimationSettings) {
+    super(settings);
+  }
 
   /** Names the kind of motion; the plain base has none. */
   protected kind?(): string;
@@ -34,7 +54,18 @@ export class Animation extends Component {
   }
 }
 
+export interface TranslateSettings extends AnimationSettings {
+  fromX?: number;
+  fromY?: number;
+  toX?: number;
+  toY?: number;
+}
+
 export class TranslateAnimation extends Animation {
+  constructor(settings?: TranslateSettings) {
+    super(settings);
+  }
+
   protected override kind() {
     return "translate";
   }
@@ -52,7 +83,16 @@ export class TranslateAnimation extends Animation {
   }
 }
 
+export interface AlphaSettings extends AnimationSettings {
+  fromAlpha?: number;
+  toAlpha?: number;
+}
+
 export class AlphaAnimation extends Animation {
+  constructor(settings?: AlphaSettings) {
+    super(settings);
+  }
+
   protected override kind() {
     return "alpha";
   }
@@ -64,7 +104,16 @@ export class AlphaAnimation extends Animation {
   }
 }
 
+export interface ScaleSettings extends TranslateSettings {
+  pivotX?: number;
+  pivotY?: number;
+}
+
 export class ScaleAnimation extends TranslateAnimation {
+  constructor(settings?: ScaleSettings) {
+    super(settings);
+  }
+
   protected override kind() {
     return "scale";
   }
@@ -82,7 +131,18 @@ export class ScaleAnimation extends TranslateAnimation {
   }
 }
 
+export interface RotateSettings extends AnimationSettings {
+  fromDegrees?: number;
+  toDegrees?: number;
+  pivotX?: number;
+  pivotY?: number;
+}
+
 export class RotateAnimation extends Animation {
+  constructor(settings?: RotateSettings) {
+    super(settings);
+  }
+
   protected override kind() {
     return "rotate";
   }

@@ -1,9 +1,12 @@
 import type { Settings } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { Label } from "./label.ts";
+import type { ViewEvents } from "./view.ts";
 
 /** Shows what the camera sees. */
 export class Camera extends Label {
+  declare addEvent: AddEvent<ViewEvents & { takePicture(path: string): unknown }>;
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeCamera", widgetType: "Camera" });

@@ -1,9 +1,10 @@
 import type { Settings } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { CheckboxItem, type ChoiceRow, RadioItem } from "./choiceRows.ts";
 import { LockablePanel } from "./lockablePanel.ts";
 import type { PanelSettings } from "./panel.ts";
 import type { ChoiceItem } from "./select.ts";
+import type { ChangeEvents } from "./view.ts";
 
 export interface ChoiceSettings extends PanelSettings {
   items?: (ChoiceItem & { checked?: unknown })[];
@@ -13,6 +14,8 @@ export interface ChoiceSettings extends PanelSettings {
   fontSize?: string | number;
   fontBold?: unknown;
   onChange?: Handler;
+  /** What a text of several choices is joined with; a comma if nothing is given. */
+  splitChar?: string;
 }
 
 /** Values are compared as texts: services send numbers where pages write texts. */
@@ -20,6 +23,7 @@ const isSame = (one: unknown, other: unknown) => String(one) === String(other);
 
 /** What the groups of radio and check-box rows have in common. The container sees only their panels. */
 abstract class ChoiceGroup extends LockablePanel {
+  declare addEvent: AddEvent<ChangeEvents>;
   declare value: any;
   declare onChange?: Handler;
 
@@ -73,7 +77,7 @@ abstract class ChoiceGroup extends LockablePanel {
   }
 
   /** Only "onChange" is ever called, with the former and the new value, when the user changes the choice. */
-  override addEvent(name: string, handler?: Handler) {
+  protected override listen(name: string, handler?: Handler) {
     Object.assign(this, { [name]: handler });
   }
 

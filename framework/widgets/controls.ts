@@ -1,9 +1,26 @@
 import type { Settings } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
-import { Panel } from "./panel.ts";
-import { View } from "./view.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
+import { Panel, type PanelSettings } from "./panel.ts";
+import { type ChangeEvents, View, type ViewEvents, type ViewSettings } from "./view.ts";
+
+type Flag = boolean | "true" | "false";
+
+export interface SwitchSettings extends PanelSettings {
+  switchStatus?: Flag;
+  offBackgroundColor?: string;
+  onBackgroundColor?: string;
+  thumbColor?: string;
+  rounded?: Flag;
+  disabled?: Flag;
+}
 
 export class SwitchButton extends Panel {
+  declare addEvent: AddEvent<ChangeEvents>;
+
+  constructor(settings?: SwitchSettings | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeSwitchButton" });
@@ -31,6 +48,10 @@ export class SwitchButton extends Panel {
 
 /** A year at a glance with its marked days. */
 export class YearCalendar extends Panel {
+  constructor(settings?: (PanelSettings & { year?: number | string; eventsDate?: unknown }) | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeYearCalendar" });
@@ -57,7 +78,29 @@ export class Signature extends Panel {
   }
 }
 
+export interface SeekBarSettings extends PanelSettings {
+  progress?: number;
+  minValue?: number;
+  maxValue?: number;
+  step?: number;
+  onColor?: string;
+  offColor?: string;
+  thumbColor?: string;
+  thumbRadius?: number;
+  lineHeight?: number;
+  /** The value is shown while it's dragged, in this colour and size. */
+  isHint?: Flag;
+  color?: string;
+  size?: number;
+}
+
 export class SeekBar extends Panel {
+  declare addEvent: AddEvent<ChangeEvents<number>>;
+
+  constructor(settings?: SeekBarSettings | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeSeekBar" });
@@ -103,8 +146,25 @@ export class SeekBar extends Panel {
   }
 }
 
+export interface GestureSettings extends PanelSettings {
+  bigPointBackgroundColor?: string;
+  bigPointHighlightColor?: string;
+  smallPointBackgroundColor?: string;
+  smallPointHighlightColor?: string;
+  pointBorderColor?: string;
+  pointBorderHighlightColor?: string;
+  lineBackgroundColor?: string;
+  lineWidth?: number;
+}
+
 /** Nine points to join into a pattern. */
 export class GesturePassword extends Panel {
+  declare addEvent: AddEvent<ViewEvents & { onFinished(): unknown }>;
+
+  constructor(settings?: GestureSettings | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeGesturePassword" });
@@ -141,6 +201,8 @@ export class GesturePassword extends Panel {
 
 /** The strip of letters beside a list of people. */
 export class IndexBar extends Panel {
+  declare addEvent: AddEvent<ChangeEvents>;
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeSideBar" });
@@ -148,6 +210,10 @@ export class IndexBar extends Panel {
 }
 
 export class Progress extends View {
+  constructor(settings?: (ViewSettings & { color?: string }) | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeProgress", barType: "progress" });
@@ -157,7 +223,17 @@ export class Progress extends View {
   }
 }
 
+export interface ProgressBarSettings extends ViewSettings {
+  progress?: number;
+  trackTintColor?: string;
+  progressTintColor?: string;
+}
+
 export class ProgressBar extends View {
+  constructor(settings?: ProgressBarSettings | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeProgress", barType: "progressBar" });

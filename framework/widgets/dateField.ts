@@ -1,10 +1,11 @@
 import type { Settings } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import type { DateMode, DateSettings } from "./datePicker.ts";
 import { DateInput } from "./dates.ts";
 import { LockablePanel } from "./lockablePanel.ts";
 import { PicturedButton } from "./picturedButton.ts";
 import type { TextSettings } from "./text.ts";
+import type { ChangeEvents, View } from "./view.ts";
 
 /** The button of a date field. */
 export class Date_Bt extends PicturedButton {
@@ -15,6 +16,8 @@ export class Date_Bt extends PicturedButton {
 
 /** A date input with a button of its own; either opens the picker. */
 class DateField extends LockablePanel {
+  declare addEvent: AddEvent<ChangeEvents>;
+
   constructor(settings?: (TextSettings & DateSettings) | string | null) {
     super(settings as DateSettings);
   }
@@ -27,7 +30,8 @@ class DateField extends LockablePanel {
     this.setClass("orv-date-ct");
     this.add(input);
     this.add(new Date_Bt({ description: "选择日期" }));
-    for (const part of [input, this.button]) {
+    const parts: View[] = [input, this.button];
+    for (const part of parts) {
       part.addEvent("onPressDown", () => this.button.select(!this.isReadonly()));
       part.addEvent("onPressUp", () => this.button.select(false));
       part.addEvent("onClick", () => {
@@ -44,7 +48,7 @@ class DateField extends LockablePanel {
   }
 
   /** Only a change of the value can be heard. */
-  override addEvent(name: string, handler?: Handler) {
+  protected override listen(name: string, handler?: Handler) {
     if (name === "onChange") this.input.addEvent(name, handler);
   }
 

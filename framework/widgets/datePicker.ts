@@ -1,7 +1,9 @@
 import type { Settings } from "../core/component.ts";
 import { datePatterns } from "../core/dates.ts";
+import type { AddEvent } from "../core/events.ts";
 import { Label } from "./label.ts";
 import { Panel, type PanelSettings } from "./panel.ts";
+import type { ViewEvents } from "./view.ts";
 
 export type DateMode = "date" | "time" | "datetime";
 
@@ -15,6 +17,8 @@ export const patternOf = (mode?: string) => datePatterns[mode || "date"] ?? date
 
 /** The wheels; "onDateChange" tells the time that they stand at, and their pattern. */
 export class DateView extends Panel {
+  declare addEvent: AddEvent<ViewEvents & { onDateChange(time: number, pattern: string): unknown }>;
+
   constructor(settings?: DateSettings | string | null) {
     super(settings);
   }

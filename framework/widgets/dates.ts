@@ -1,9 +1,9 @@
 import type { Settings } from "../core/component.ts";
 import { components } from "../core/context.ts";
 import { formatDate, readDate } from "../core/dates.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { type DateMode, type DateSettings, DateView, makePicker, patternOf } from "./datePicker.ts";
-import { CustomDialog } from "./dialogs.ts";
+import { CustomDialog, type CustomDialogEvents } from "./dialogs.ts";
 import type { LabelSettings } from "./label.ts";
 import { Text, type TextSettings } from "./text.ts";
 
@@ -91,8 +91,14 @@ export class DateInput extends Text {
   }
 }
 
+interface DateDialogEvents extends CustomDialogEvents {
+  onOkClick(value: string): unknown;
+  onCancelClick(): unknown;
+}
+
 /** A picker without a field of its own. */
 export class DateDialog extends CustomDialog {
+  declare addEvent: AddEvent<DateDialogEvents>;
   declare dateView: DateView;
   declare onOkClick: (value: string) => void;
   declare onCancelClick: () => void;
@@ -131,8 +137,8 @@ export class DateDialog extends CustomDialog {
   }
 
   /** "onOkClick" gets the chosen value as a text; every other name means the other button. */
-  override addEvent(name: string, handler?: Handler) {
-    if (name === "customDialogClosed") super.addEvent(name, handler);
+  protected override listen(name: string, handler?: Handler) {
+    if (name === "customDialogClosed") super.listen(name, handler);
     else if (name === "onOkClick") this.onOkClick = handler ?? (() => {});
     else this.onCancelClick = handler ?? (() => {});
   }

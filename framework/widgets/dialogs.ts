@@ -1,9 +1,14 @@
 import { type Component, type Settings, setRendered } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { newRender } from "../core/render.ts";
 import { Button, Label } from "./label.ts";
 import { Container, Panel } from "./panel.ts";
-import type { ViewSettings } from "./view.ts";
+import type { ViewEvents, ViewSettings } from "./view.ts";
+
+interface DialogEvents extends ViewEvents {
+  /** The back key, or a tap beside the dialog. */
+  onCancel(): unknown;
+}
 
 /** A dialog that lives in the container from its construction on; nothing of it is kept here. */
 class StandingDialog extends Container {
@@ -32,6 +37,8 @@ class StandingDialog extends Container {
 
 /** The container's own dialog: a title, a text, an icon and up to two buttons ("onFirstClick", "onSecondClick"). */
 export class Dialog extends StandingDialog {
+  declare addEvent: AddEvent<DialogEvents & { onFirstClick(): unknown; onSecondClick(): unknown }>;
+
   override init(settings: Settings) {
     super.init(settings);
     this.stand("Dialog");
@@ -49,6 +56,8 @@ export class Dialog extends StandingDialog {
 
 /** The container's frame around a page's own widgets. */
 export class ModelDialog extends StandingDialog {
+  declare addEvent: AddEvent<DialogEvents>;
+
   override init(settings: Settings) {
     super.init(settings);
     this.stand("ModelDialog");
@@ -66,8 +75,14 @@ export interface CustomDialogSettings extends ViewSettings {
   canceledOnBackkeyPress?: boolean | "true" | "false";
 }
 
+export interface CustomDialogEvents extends DialogEvents {
+  customDialogClosed(): unknown;
+}
+
 /** A dialog made of a page's own widgets. It is handed to the container anew at each `show`. */
 export class CustomDialog extends Container {
+  declare addEvent: AddEvent<CustomDialogEvents>;
+
   constructor(settings?: CustomDialogSettings | string | null) {
     super(settings);
   }

@@ -1,10 +1,25 @@
 import type { Component, Settings } from "../core/component.ts";
+import type { AddEvent } from "../core/events.ts";
 import { stringToJson } from "../core/json.ts";
-import { keepTemplate, type ListItem } from "./listView.ts";
-import { View } from "./view.ts";
+import { keepTemplate, type ListEvents, type ListItem } from "./listView.ts";
+import { View, type ViewEvents, type ViewSettings } from "./view.ts";
+
+export interface DragGridSettings extends ViewSettings {
+  column?: number | string;
+  itemWidth?: number | string;
+  itemHeight?: number | string;
+  items?: ListItem[];
+  isEnableDragGrid?: boolean;
+}
 
 /** Cells drawn from a template, which the user can drag into another order. */
 export class DragGridView extends View {
+  declare addEvent: AddEvent<Pick<ListEvents, "onItemClick" | "onItemLongClick"> & ViewEvents>;
+
+  constructor(settings?: DragGridSettings | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeDragGridView" });

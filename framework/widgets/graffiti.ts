@@ -1,8 +1,18 @@
 import type { Settings } from "../core/component.ts";
-import { View } from "./view.ts";
+import { View, type ViewSettings } from "./view.ts";
+
+export interface GraffitiSettings extends ViewSettings {
+  src?: string;
+  lineWidth?: number | string;
+  lineColor?: string;
+}
 
 /** A picture to draw lines on. */
 export class NativeImageGraffiti extends View {
+  constructor(settings?: GraffitiSettings | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeImageGraffiti" });

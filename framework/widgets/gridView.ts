@@ -1,11 +1,11 @@
 import type { Component, Settings } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { dp2px } from "../services/deviceState.ts";
 import { Image } from "./image.ts";
 import { Label } from "./label.ts";
 import { Panel, type PanelSettings } from "./panel.ts";
 import { SlidePage } from "./slidePage.ts";
-import type { View } from "./view.ts";
+import type { View, ViewEvents } from "./view.ts";
 
 /** A cell's data; it comes back whole when the cell is pressed. */
 export interface GridItem {
@@ -31,6 +31,12 @@ export interface GridSettings extends PanelSettings {
   items?: GridItem[];
 }
 
+interface GridEvents extends ViewEvents {
+  onItemClick(index: number, tag: any, item: GridItem): unknown;
+  onItemLongClick(index: number, tag: any, item: GridItem): unknown;
+  onItemCreate(label: string | undefined, icon: string): View;
+}
+
 const defaults = {
   width: "100%",
   height: "100%",
@@ -46,6 +52,7 @@ const whole = { width: "100%", height: "100%" };
 
 /** Icons in rows and columns, on as many slides as they need. */
 export class GridView extends Panel {
+  declare addEvent: AddEvent<GridEvents>;
   declare tipVisible: unknown;
   declare textColor: string;
   declare textSize: Size;
@@ -84,10 +91,10 @@ export class GridView extends Panel {
     });
   }
 
-  override addEvent(name: string, handler?: Handler) {
+  protected override listen(name: string, handler?: Handler) {
     if (name === "onItemClick" || name === "onItemLongClick") this[name] = handler;
     else if (name === "onItemCreate") this.onItemCreate = handler as typeof this.onItemCreate;
-    else super.addEvent(name, handler);
+    else super.listen(name, handler);
   }
 
   /** Shows at the next `reload`. */

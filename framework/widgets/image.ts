@@ -17,6 +17,9 @@ export interface ImageSettings extends ViewSettings {
   /** Shown when the picture can't be loaded. */
   loadErrorImg?: string;
   circleClip?: Flag;
+  tintColor?: string;
+  /** A text to show as a QR code in place of a picture. */
+  qrCodeString?: string;
 }
 
 /** A view that shows one picture. */

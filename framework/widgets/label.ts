@@ -11,7 +11,11 @@ export interface LabelSettings extends ViewSettings {
   textlineSpacing?: string | number;
   numberOfLines?: string | number;
   maxWidth?: string | number;
+  fontWeight?: string | number;
+  fontFamily?: string;
   disabled?: boolean | "true" | "false";
+  /** Taps go through to what lies below. */
+  needPenetrate?: boolean | "true" | "false";
 }
 
 /** A colour for a part of a label's text. */

@@ -1,6 +1,6 @@
 import { log } from "../core/basics.ts";
 import { type Component, type Settings, setRendered } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { stringToJson } from "../core/json.ts";
 import { ResultUtil } from "../core/results.ts";
 import { Image } from "./image.ts";
@@ -8,7 +8,7 @@ import { Button, Label } from "./label.ts";
 import { Panel } from "./panel.ts";
 import { DefaultScroller, type PullType, type Scroller } from "./scroller.ts";
 import { Text } from "./text.ts";
-import { View, type ViewSettings } from "./view.ts";
+import { View, type ViewEvents, type ViewSettings } from "./view.ts";
 
 type Flag = boolean | "true" | "false";
 
@@ -28,6 +28,19 @@ export interface ListSettings extends ViewSettings {
   dividerVisible?: Flag;
   dividerColor?: string;
   items?: ListItem[];
+  /** The tags of the elements whose taps are told apart. */
+  onClickTags?: string[];
+}
+
+/** `tag` names the touched element if its taps are asked for. */
+type RowHandler = (row: number, tag: string, item: any, group?: number) => unknown;
+
+export interface ListEvents extends ViewEvents {
+  onItemClick: RowHandler;
+  onItemLongClick: RowHandler;
+  onPullDownRefreshing(): unknown;
+  onPullUpRefreshing(): unknown;
+  onLoadMore(type: PullType): unknown;
 }
 
 /** A template may stand in a panel that only wraps it. */
@@ -65,6 +78,7 @@ const PULL_EVENTS = [
 
 /** Rows drawn from templates and item records. */
 export class ListView extends View {
+  declare addEvent: AddEvent<ListEvents>;
   declare scroller: Scroller;
   declare loadHandler?: Handler;
 
@@ -76,15 +90,15 @@ export class ListView extends View {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeListView" });
     this.setScroller(new DefaultScroller({ modelId: this.modelId }));
-    for (const name of PULL_EVENTS) this.addEvent(name, (deltaY: number) => this.scroller[name](deltaY));
+    for (const name of PULL_EVENTS) this.listen(name, (deltaY: number) => this.scroller[name](deltaY));
     this.content.events.push("onLoadMore");
     this.registerHandler("onLoadMore", (type: PullType) => this.scroller.onLoadMore(type));
   }
 
   /** The load handler is reached through the scroller only. */
-  override addEvent(name: string, handler?: Handler) {
+  protected override listen(name: string, handler?: Handler) {
     if (name === "onLoadMore" || name === "onPullDown") this.loadHandler = handler;
-    else super.addEvent(name, handler);
+    else super.listen(name, handler);
   }
   fireLoadMore(type: PullType) {
     this.loadHandler?.call(this, type);

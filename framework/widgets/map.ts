@@ -1,6 +1,6 @@
 import type { Settings } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
-import { View } from "./view.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
+import { View, type ViewEvents } from "./view.ts";
 
 /** A place on the earth. */
 export interface Position {
@@ -16,6 +16,8 @@ export interface Marker {
 }
 
 class MapView extends View {
+  declare addEvent: AddEvent<ViewEvents & { onSearchSuccess(points: Position[]): unknown }>;
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeMap" });

@@ -1,8 +1,9 @@
 import type { Component } from "../core/component.ts";
 import { page } from "../core/context.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { Button, Label } from "./label.ts";
 import { Panel, type PanelSettings } from "./panel.ts";
+import type { ViewEvents } from "./view.ts";
 
 type Flag = boolean | "true" | "false";
 
@@ -15,8 +16,14 @@ export interface NavSettings extends PanelSettings {
   enableRight?: Flag;
 }
 
+interface NavEvents extends ViewEvents {
+  onLeftClick(): unknown;
+  onRightClick(): unknown;
+}
+
 /** A bar with a title between two buttons; the left one goes back unless the page says otherwise. */
 export class Nav extends Panel {
+  declare addEvent: AddEvent<NavEvents>;
   declare onLeftClick: Handler;
   declare onRightClick: Handler;
   declare left: Button;
@@ -80,8 +87,8 @@ export class Nav extends Panel {
   }
 
   /** "onLeftClick" and "onRightClick" take the place of what the buttons do. */
-  override addEvent(name: string, handler?: Handler) {
+  protected override listen(name: string, handler?: Handler) {
     if (name === "onLeftClick" || name === "onRightClick") this[name] = handler ?? (() => {});
-    else super.addEvent(name, handler);
+    else super.listen(name, handler);
   }
 }

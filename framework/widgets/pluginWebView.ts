@@ -1,8 +1,12 @@
 import type { Settings } from "../core/component.ts";
-import { View } from "./view.ts";
+import { View, type ViewSettings } from "./view.ts";
 
 /** A web view whose pages may call the container's own plug-ins. */
 export class PluginWebView extends View {
+  constructor(settings?: (ViewSettings & { url?: string }) | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativePluginWebView" });

@@ -1,8 +1,9 @@
 import type { Settings } from "../core/component.ts";
-import { addEvent, callback, type Handler } from "../core/events.ts";
+import { type AddEvent, addEvent, callback, type Handler } from "../core/events.ts";
 import { Panel, type PanelSettings } from "./panel.ts";
 import { PicturedButton } from "./picturedButton.ts";
 import { Text, type TextSettings } from "./text.ts";
+import type { ChangeEvents, ViewEvents } from "./view.ts";
 
 /** The button of a search box. */
 export class Search_Bt extends PicturedButton {
@@ -13,8 +14,14 @@ export class Search_Bt extends PicturedButton {
   }
 }
 
+interface SearchEvents extends ChangeEvents {
+  /** The button hears what the field holds. */
+  onClick(words?: any): unknown;
+}
+
 /** A text field with a search button. The settings are the field's, also the id. */
 export class Search extends Panel {
+  declare addEvent: AddEvent<SearchEvents>;
   declare field: Text;
   declare button: Search_Bt;
 
@@ -41,18 +48,18 @@ export class Search extends Panel {
     this.whenPressed("onClick", () => callback(`${this.field.modelId}searchClick`, [this.getValue()]));
   }
 
-  private whenPressed(name: string, act: () => void) {
+  private whenPressed(name: keyof ViewEvents, act: () => void) {
     this.button.addEvent(name, () => {
       if (String(this.button.readonly) !== "true") act();
     });
   }
 
   /** Knows "onChange" of the field, and "onClick" of the button, which hears the field's value. */
-  override addEvent(name: string, handler?: Handler) {
+  protected override listen(name: string, handler?: Handler) {
     if (name === "onChange") this.field.addEvent(name, handler);
     if (name === "onClick")
       this.inOwnPage(() => addEvent(`${this.field.modelId}searchClick`, handler, this.field));
-    if (name.startsWith("onAnimation")) super.addEvent(name, handler);
+    if (name.startsWith("onAnimation")) super.listen(name, handler);
   }
   override getValue(): any {
     return this.field.getValue();

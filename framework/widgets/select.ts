@@ -1,5 +1,7 @@
 import type { Settings } from "../core/component.ts";
+import type { AddEvent } from "../core/events.ts";
 import { Label, type LabelSettings } from "./label.ts";
+import type { ChangeEvents } from "./view.ts";
 
 /** An entry of a choice; `text` is what is shown. */
 export interface ChoiceItem extends LabelSettings {
@@ -14,6 +16,8 @@ export interface SelectSettings extends LabelSettings {
 
 /** A drop-down list. */
 export class Select extends Label {
+  declare addEvent: AddEvent<ChangeEvents>;
+
   constructor(settings?: SelectSettings | string | null) {
     super(settings);
   }

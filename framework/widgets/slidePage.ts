@@ -1,9 +1,9 @@
 import { log } from "../core/basics.ts";
 import { type Component, type Settings, setRendered } from "../core/component.ts";
 import { page, SlidePageIdOnMsgReceive, setPage } from "../core/context.ts";
-import { callback } from "../core/events.ts";
+import { type AddEvent, callback } from "../core/events.ts";
 import { Container } from "./panel.ts";
-import type { ViewSettings } from "./view.ts";
+import type { ChangeEvents, ViewSettings } from "./view.ts";
 
 type Flag = boolean | "true" | "false";
 
@@ -20,8 +20,14 @@ export interface SlidePageSettings extends ViewSettings {
   urls?: { url: string }[];
 }
 
+interface SlideEvents extends ChangeEvents<number> {
+  onLoadPage(index: number, path: string): unknown;
+}
+
 /** Shows one of several slides; "onChange" hears the former and the new index. */
 export class SlidePage extends Container {
+  declare addEvent: AddEvent<SlideEvents>;
+
   constructor(settings?: SlidePageSettings | string | null) {
     super(settings);
   }

@@ -1,9 +1,9 @@
 import type { Settings } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { Panel, type PanelSettings } from "./panel.ts";
 import { SlidePage } from "./slidePage.ts";
 import type { TabItem } from "./tabItem.ts";
-import type { View } from "./view.ts";
+import type { ChangeEvents, View } from "./view.ts";
 
 export const DEFAULT_ITEM_HEIGHT = 50;
 
@@ -19,8 +19,13 @@ export interface TabSettings extends Omit<PanelSettings, "position"> {
 
 type ItemMaker = (tab: Tab, index: number, icon?: string, text?: string) => View | undefined;
 
+interface TabEvents extends ChangeEvents<number> {
+  onItemCreate: ItemMaker;
+}
+
 /** Slides with a bar of items that select them. */
 export class Tab extends Panel {
+  declare addEvent: AddEvent<TabEvents>;
   declare selectedIndex: number | string;
   declare position: string;
   declare background: string;
@@ -142,9 +147,9 @@ export class Tab extends Panel {
     return this.slidePage.getEnableScroll();
   }
 
-  override addEvent(name: string, handler?: Handler) {
+  protected override listen(name: string, handler?: Handler) {
     if (name === "onItemCreate") this.onItemCreate = handler as ItemMaker;
-    else if (name !== "onChange") super.addEvent(name, handler);
+    else if (name !== "onChange") super.listen(name, handler);
     else {
       this.slidePage.addEvent(name, (former: number, next: number) => {
         handler?.(former, next);

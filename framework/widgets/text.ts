@@ -1,6 +1,7 @@
 import type { Settings } from "../core/component.ts";
-import { setTimeout } from "../core/events.ts";
+import { type AddEvent, setTimeout } from "../core/events.ts";
 import { Label, type LabelSettings } from "./label.ts";
+import type { ChangeEvents } from "./view.ts";
 
 export type InputType = "all" | "number" | "password";
 
@@ -13,6 +14,15 @@ export interface TextSettings extends LabelSettings {
   returnType?: "search";
   readonly?: boolean | "true" | "false";
   length?: string | number;
+  /** The picture of a field of several lines. */
+  icon?: string;
+}
+
+export interface TextEvents extends ChangeEvents {
+  onFocus(): unknown;
+  onBlur(): unknown;
+  /** Hears "return". */
+  onKeyDown(key: string): unknown;
 }
 
 /** Time for the input to take the focus, which would undo a selection. */
@@ -20,6 +30,8 @@ const FOCUS_TIME = 5;
 
 /** An input of one line. */
 export class Text extends Label {
+  declare addEvent: AddEvent<TextEvents>;
+
   constructor(settings?: TextSettings | string | null) {
     super(settings);
   }
@@ -78,8 +90,23 @@ export class TextArea extends Text {
   }
 }
 
+export interface EncryptTextSettings
+  extends Pick<TextSettings, "emptyText" | "emptyTextColor">,
+    LabelSettings {
+  minLength?: number;
+  maxLength?: number;
+  kbdRandom?: unknown;
+  kbdType?: unknown;
+}
+
 /** An input whose characters only the container knows; it brings a keypad of its own. */
 export class EncryptText extends Label {
+  declare addEvent: AddEvent<ChangeEvents>;
+
+  constructor(settings?: EncryptTextSettings | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeEncryptInputText" });

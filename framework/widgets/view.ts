@@ -1,6 +1,6 @@
 import { Component, type Settings, setRendered } from "../core/component.ts";
 import { formKeyValue } from "../core/context.ts";
-import { callback } from "../core/events.ts";
+import { type AddEvent, callback } from "../core/events.ts";
 import type { Animation } from "./animation.ts";
 
 export const ViewSize = { FillParent: "-1", WrapContent: "-2" } as const;
@@ -9,11 +9,16 @@ type Size = string | number;
 type Flag = boolean | "true" | "false";
 
 /** Settings that every widget understands; sizes are in the container's units. */
-export interface ViewSettings extends Settings {
+export interface ViewSettings {
+  id?: string;
   width?: Size;
   height?: Size;
   value?: unknown;
   tag?: unknown;
+  /** In the template of a list: the settings that a value brings with it. */
+  attrAdapter?: Record<string, object>;
+  /** Data of the page that belongs to the widget. */
+  adapterTag?: unknown;
   name?: string;
   class?: string;
   backgroundColor?: string;
@@ -32,6 +37,8 @@ export interface ViewSettings extends Settings {
   paddingBottom?: Size;
   display?: "block" | "none" | Flag;
   visibility?: "visible" | "hidden" | Flag;
+  minWidth?: Size;
+  minHeight?: Size;
   weight?: Size;
   opacity?: Size;
   /** "relative" places the widget at `top` and `left` within its parent, outside the flow. */
@@ -42,6 +49,20 @@ export interface ViewSettings extends Settings {
   isOnTop?: boolean;
   /** What a screen reader says of a widget that shows no words. */
   description?: string;
+}
+
+/** The events of every widget, each with what its handler hears. */
+export interface ViewEvents {
+  onClick(): unknown;
+  onClickHold(): unknown;
+  onPressDown(): unknown;
+  onPressUp(): unknown;
+  afterRender(width: number, height: number): unknown;
+}
+
+/** Those of a widget whose value the user changes. */
+export interface ChangeEvents<Value = string> extends ViewEvents {
+  onChange(former: Value, next: Value): unknown;
 }
 
 const ANIMATION_EVENTS = ["onAnimationStart", "onAnimationRepeat", "onAnimationEnd"];
@@ -62,6 +83,8 @@ const wholeSize = (size: unknown) => (size === "100%" ? "-1" : size);
 
 /** The base class of everything that is seen. */
 export class View extends Component {
+  declare addEvent: AddEvent<ViewEvents>;
+
   constructor(settings?: ViewSettings | string | null) {
     super(settings);
   }
@@ -69,7 +92,7 @@ export class View extends Component {
   override init(settings: Settings) {
     super.init(settings);
     for (const name of ANIMATION_EVENTS) {
-      this.addEvent(name, (animationId: number) => callback(animationId + name));
+      this.listen(name, (animationId: number) => callback(animationId + name));
     }
     this.construct({ type: "baseui", model: "View" });
   }

@@ -1,7 +1,7 @@
 import type { Settings } from "../core/component.ts";
-import type { Handler } from "../core/events.ts";
+import type { AddEvent, Handler } from "../core/events.ts";
 import { Panel } from "./panel.ts";
-import { View, type ViewSettings } from "./view.ts";
+import { View, type ViewEvents, type ViewSettings } from "./view.ts";
 
 type Flag = boolean | "true" | "false";
 
@@ -17,6 +17,8 @@ export interface WebViewSettings extends ViewSettings {
 }
 
 export class WebView extends View {
+  declare addEvent: AddEvent<ViewEvents & { onFinished(): unknown; onFailured(): unknown }>;
+
   constructor(settings?: WebViewSettings | string | null) {
     super(settings);
   }
@@ -72,6 +74,8 @@ export class WebView extends View {
 }
 
 export class Video extends Panel {
+  declare addEvent: AddEvent<ViewEvents & { onVideoStop(): unknown }>;
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeVideo" });

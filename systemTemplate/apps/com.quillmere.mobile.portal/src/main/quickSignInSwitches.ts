@@ -18,7 +18,7 @@ const failures: Record<string, string> = {
 export function makeQuickSignInSwitches(user: Person) {
   const { userID, userName } = user;
   const makeSwitch = (name: SignInSwitch, description: string) =>
-    new Orv.SwitchButton({ description, switchStatus: String(isSwitchedOn(userID, name)) });
+    new Orv.SwitchButton({ description, switchStatus: isSwitchedOn(userID, name) });
   const fingerprint = makeSwitch("fingerprintSwitch", "指纹/面容登录设置");
   const noLogin = makeSwitch("noLoginSwitch", "免登录设置");
 

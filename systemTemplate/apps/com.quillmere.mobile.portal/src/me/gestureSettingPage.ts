@@ -10,7 +10,7 @@ import { makeGroup, makeRow, makeSettings } from "../common/settingRows.ts";
 export default function gestureSettingPage() {
   const { page } = Orv;
   usePage({ title: "手势密码设置" });
-  const toggle = new Orv.SwitchButton({ description: "手势密码开关", switchStatus: String(isGestureOn()) });
+  const toggle = new Orv.SwitchButton({ description: "手势密码开关", switchStatus: isGestureOn() });
   const show = () => toggle.setSwitchStatus(isGestureOn());
   toggle.onChange("onChange", (_former, isOn) => {
     if (isOn === "true") return openPortalPage("/me/forgetGesturePage.html", { action: "open" });
