@@ -1,5 +1,6 @@
 import type { WidgetNode } from "#framework/messages";
-import { NOTHING } from "./nativeImage.ts";
+import { FAILED } from "./nativeImage.ts";
+import { RowHeights } from "./rowHeights.ts";
 import { type Item, RowTemplate } from "./rowTemplate.ts";
 import type { WidgetBase } from "./widgetBase.ts";
 
@@ -14,17 +15,17 @@ const SLICE = 400;
 /** Rows stand in slabs. Of a long list only the slabs in sight are laid out, and there are few to watch. */
 const SLAB = 20;
 const MANY = 60;
-const USUAL_HEIGHT = 60;
 
 /** Copies of a template's picture don't have the widget that would hide the frame of a missing one. */
-function leavePlaceEmpty({ target }: Event) {
-  if (target instanceof HTMLImageElement) target.srcset = NOTHING;
+function hideFrame({ target }: Event) {
+  if (target instanceof HTMLImageElement) target.srcset = FAILED;
 }
 
 /** The rows of a list: one element for each item, copied from the item's template. */
 export class ListRows {
   readonly element = document.createElement("div");
   #entries: HTMLElement[] = [];
+  readonly #heights = new RowHeights();
   #templates = new Map<string, RowTemplate>();
   /** Rows copied from former templates may still stand there. */
   #hasNewTemplates = false;
@@ -32,7 +33,7 @@ export class ListRows {
 
   constructor(protected readonly list: WidgetBase) {
     this.element.className = "rows";
-    this.element.addEventListener("error", leavePlaceEmpty, true);
+    this.element.addEventListener("error", hideFrame, true);
   }
 
   get items(): Item[] {
@@ -42,6 +43,7 @@ export class ListRows {
   /** Draws all rows anew; the list stays where it's scrolled. */
   draw() {
     this.#hasNewTemplates = false;
+    if (this.#entries.length > MANY) this.#heights.measure(this.element.children);
     this.#entries = [];
     this.element.replaceChildren();
     this.#drawUpTo(FIRST);
@@ -49,10 +51,14 @@ export class ListRows {
 
   #drawUpTo(count: number) {
     window.clearTimeout(this.#timer);
-    const added = this.items.slice(this.#entries.length, count).map((item) => this.drawEntry(item));
+    const start = this.#entries.length;
+    const added = this.items.slice(start, count).map((item) => this.drawEntry(item));
     this.#entries = [...this.#entries, ...added];
-    this.element.append(...inSlabs(added));
+    this.element.append(...this.#inSlabs(added, start));
     this.element.classList.toggle("many", this.#entries.length > MANY);
+    // The rows still to come have their room already.
+    const rest = this.#heights.between(this.#entries.length, this.items.length);
+    this.element.style.paddingBottom = rest ? `${rest}px` : "";
     if (this.#entries.length >= this.items.length) return;
     this.#timer = window.setTimeout(() => this.#drawUpTo(this.#entries.length + SLICE));
   }
@@ -67,7 +73,7 @@ export class ListRows {
     const added = items.map((item) => this.drawEntry(item));
     this.list.content.items = [...items, ...this.items];
     this.#entries = [...added, ...this.#entries];
-    this.element.prepend(...inSlabs(added));
+    this.element.prepend(...this.#inSlabs(added, 0));
   }
 
   update(place: Place, item: Item) {
@@ -81,6 +87,19 @@ export class ListRows {
     row.replaceWith(drawn);
     const index = this.#entries.indexOf(row);
     if (index >= 0) this.#entries[index] = drawn;
+  }
+
+  #inSlabs(rows: HTMLElement[], firstIndex: number): HTMLElement[] {
+    const slabs: HTMLElement[] = [];
+    for (let start = 0; start < rows.length; start += SLAB) {
+      const slab = document.createElement("div");
+      slab.className = "slab panel column";
+      slab.append(...rows.slice(start, start + SLAB));
+      const height = this.#heights.between(firstIndex + start, firstIndex + start + slab.childElementCount);
+      slab.style.containIntrinsicHeight = `auto ${height}px`;
+      slabs.push(slab);
+    }
+    return slabs;
   }
 
   /** Puts an item in the place of another one, as dragging does. */
@@ -152,16 +171,4 @@ export class ListRows {
     window.clearTimeout(this.#timer);
     this.forgetTemplates();
   }
-}
-
-function inSlabs(rows: HTMLElement[]): HTMLElement[] {
-  const slabs: HTMLElement[] = [];
-  for (let start = 0; start < rows.length; start += SLAB) {
-    const slab = document.createElement("div");
-    slab.className = "slab panel column";
-    slab.append(...rows.slice(start, start + SLAB));
-    slab.style.containIntrinsicHeight = `auto ${slab.childElementCount * USUAL_HEIGHT}px`;
-    slabs.push(slab);
-  }
-  return slabs;
 }
