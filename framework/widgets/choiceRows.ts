@@ -30,12 +30,14 @@ export abstract class ChoiceRow extends Panel {
     const kind = this.kind();
     this.construct({ type: "baseui", model: "NativePanel", htmlType: kind });
     this.setClass(`orv-${kind}`);
+    this.content.isLeastHeight = true;
     const button = new Panel({ class: `orv-${kind}-button` });
     const place = { position: "relative", top: 0, left: 0 } as const;
     button.add(new Panel({ class: `orv-${kind}-unSelect`, ...place }));
     button.add(new Panel({ class: `orv-${kind}-select`, ...place, description: "已选中" }));
     this.add(button);
-    this.add(new Label({ ...labelSettings, class: `orv-${kind}-label` }));
+    const room = { paddingTop: 10, paddingBottom: 10 };
+    this.add(new Label({ ...labelSettings, ...room, class: `orv-${kind}-label` }));
     this.setChecked(settings.checked);
     this.addEvent("onClick", () => this.group?.().tap(this));
   }

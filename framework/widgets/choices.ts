@@ -34,6 +34,7 @@ abstract class ChoiceGroup extends LockablePanel {
   override init(settings: Settings) {
     super.init(settings);
     this.content.width ??= "100%";
+    this.content.isLeastHeight = true;
     const items: ChoiceItem[] = settings.items ?? [];
     this.content.items = [];
     for (const item of items) this.addItem(item);

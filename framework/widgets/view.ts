@@ -40,6 +40,8 @@ export interface ViewSettings {
   minWidth?: Size;
   minHeight?: Size;
   weight?: Size;
+  /** The height is only the least one: the widget grows with what it holds. */
+  isLeastHeight?: boolean;
   opacity?: Size;
   /** "relative" places the widget at `top` and `left` within its parent, outside the flow. */
   position?: "absolute" | "relative";
