@@ -31,6 +31,17 @@ export function makeNative(page: OpenPage, node: WidgetNode): NativeObject {
   return native;
 }
 
+/** The element of a widget within others. If it can't be drawn, the page is shown all the same, with what there is of it. */
+export function drawWidget(page: OpenPage, node: WidgetNode): HTMLElement {
+  try {
+    return (makeNative(page, node) as WidgetBase).element;
+  } catch (error) {
+    page.phone.log.error(`${page.path} ${node.content.constructionInfo?.model}`, error);
+    const begun = page.natives.get(node.modelId) as WidgetBase | undefined;
+    return begun?.element ?? document.createElement("div");
+  }
+}
+
 /** Runs the method that a message names and writes its answer as text. */
 export function runCall(target: NativeObject, callJson: string): string {
   const { method, value } = JSON.parse(callJson) as BridgeCall;

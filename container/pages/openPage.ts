@@ -2,10 +2,9 @@ import { openWorld, type PageWorld } from "#framework/door";
 import type { GoToRequest, WidgetNode } from "#framework/messages";
 import { callEntry } from "../bridge/calls.ts";
 import type { NativeObject } from "../bridge/native.ts";
-import { findNativeClass, makeNative } from "../bridge/natives.ts";
+import { drawWidget, findNativeClass } from "../bridge/natives.ts";
 import type { Layer } from "../phone/layers.ts";
 import type { Phone } from "../phone/phone.ts";
-import type { WidgetBase } from "../widgets/widgetBase.ts";
 import { showMissingPage } from "./missingPage.ts";
 import { describeError } from "./pageError.ts";
 import { Timers } from "./timers.ts";
@@ -72,7 +71,7 @@ export class OpenPage {
   }
 
   build(tree: WidgetNode) {
-    const { element } = makeNative(this, tree) as WidgetBase;
+    const element = drawWidget(this, tree);
     if (this.#isInSubPage) return;
     this.element.append(element);
     this.phone.layers.cover(this);

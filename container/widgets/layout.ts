@@ -48,7 +48,9 @@ const isColor = (value: unknown) => /^(#[0-9a-f]{3,8}|[a-z]+|rgba?\([\d.,%\s]+\)
 export function layOut(content: WidgetContent, pictureUrl: (path: string) => string) {
   let classes = "view";
   let style = "";
-  for (const size of [sizeOf(content.width, "width"), sizeOf(content.height, "height")]) {
+  const height = sizeOf(content.height, "height");
+  if (isTrue(content.isLeastHeight) && height.style) height.style = `min-${height.style}`;
+  for (const size of [sizeOf(content.width, "width"), height]) {
     if (size.name) classes += ` ${size.name}`;
     if (size.style) style += size.style;
   }

@@ -1,9 +1,9 @@
 import type { WidgetNode } from "#framework/messages";
-import { makeNative } from "../bridge/natives.ts";
+import { drawWidget } from "../bridge/natives.ts";
 import type { Layer } from "../phone/layers.ts";
 import { isFalse, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
-import { discard, type WidgetBase } from "./widgetBase.ts";
+import { discard } from "./widgetBase.ts";
 
 /** A dialog over its page: a page's own widgets, alone or in the container's frame with title and buttons. */
 export class NativeDialog extends View {
@@ -68,7 +68,7 @@ export class NativeDialog extends View {
 
   setView(view: WidgetNode) {
     for (const former of this.#holder.children) discard(former);
-    this.#holder.replaceChildren((makeNative(this.page, view) as WidgetBase).element);
+    this.#holder.replaceChildren(drawWidget(this.page, view));
   }
 
   setTitle(text: string) {

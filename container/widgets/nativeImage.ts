@@ -3,14 +3,17 @@ import { cssUrl, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
 import { addSetters } from "./widgetBase.ts";
 
-export const NOTHING = "data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==";
+/** Both say by their ends that there is no picture: unless it has a size, its place takes no room then. */
+const NOTHING = "data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==#none";
+export const FAILED =
+  "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'%3E%3Crect width='100%25' height='100%25' fill='%23f2f3f5'/%3E%3C/svg%3E#none";
 
 const MAGNIFIED = 2.5;
 
 /** The address as a source of pictures that are drawn at 3 pixels a unit. */
 const threefold = (url: string) => `${url.replace(/\s/g, encodeURIComponent)} 3x`;
 
-/** A picture; one that can't be loaded leaves its place quietly empty. */
+/** A picture; one that can't be loaded leaves a calm ground in its place. */
 export class NativeImage extends View {
   declare element: HTMLImageElement;
   /** What the loading under way is for; a later picture makes it void. */
@@ -59,9 +62,9 @@ export class NativeImage extends View {
     const src = value ?? own;
     copy.onerror = () => {
       copy.onerror = null;
-      copy.srcset = loadErrorImg ? threefold(this.pictureUrl(loadErrorImg)) : NOTHING;
+      copy.srcset = threefold(loadErrorImg ? this.pictureUrl(loadErrorImg) : FAILED);
     };
-    copy.srcset = src ? threefold(this.pictureUrl(String(src))) : NOTHING;
+    copy.srcset = threefold(src ? this.pictureUrl(String(src)) : NOTHING);
   }
 
   override setValue(value: unknown) {
@@ -106,14 +109,14 @@ export class NativeImage extends View {
     const loader = preLoadImg ? new Image() : this.element;
     loader.onload = () => preLoadImg && this.#asked === src && this.#put(url);
     loader.onerror = () => {
-      if (this.#asked === src) this.#put(loadErrorImg ? this.pictureUrl(loadErrorImg) : NOTHING);
+      if (this.#asked === src) this.#put(loadErrorImg ? this.pictureUrl(loadErrorImg) : FAILED);
     };
     loader.srcset = threefold(url);
   }
 
   #put(url: string) {
     this.element.onload = null;
-    this.element.onerror = () => this.#put(NOTHING);
+    this.element.onerror = () => this.#put(FAILED);
     this.element.srcset = threefold(url);
   }
 }

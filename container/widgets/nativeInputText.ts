@@ -92,10 +92,13 @@ export class NativeInputText extends NativeLabel {
     this.fire("onChange", former, element.value);
   }
 
+  /** What can only be read lets its row have the tap. */
   private touch(event: Event) {
+    const { events, selectAll } = this.content;
+    if (isReadonly(this.content) && !events.includes("onClick") && !isTrue(selectAll)) return;
     event.stopPropagation();
     if (isTrue(this.content.disabled)) return;
-    if (isTrue(this.content.selectAll)) this.element.select();
+    if (isTrue(selectAll)) this.element.select();
     this.fire("onClick");
   }
 

@@ -1,6 +1,6 @@
 import type { WidgetNode } from "#framework/messages";
 import { type NativeClass, succeeded } from "../bridge/native.ts";
-import { makeNative } from "../bridge/natives.ts";
+import { drawWidget } from "../bridge/natives.ts";
 import { cssUrl, isFalse, isTrue } from "./layout.ts";
 import { ListRows, type Place } from "./listRows.ts";
 import { View } from "./nativeView.ts";
@@ -72,7 +72,7 @@ export class NativeListView extends View {
   #makeEnd(side: "top" | "bottom") {
     const drawn: WidgetNode | undefined = side === "top" ? this.content.header : this.content.footer;
     if (this.content.refreshType || !drawn) return ownEnd(this, side);
-    return scrollerEnd(this, side, (makeNative(this.page, drawn) as WidgetBase).element);
+    return scrollerEnd(this, side, drawWidget(this.page, drawn));
   }
 
   #draw() {

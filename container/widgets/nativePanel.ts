@@ -1,7 +1,7 @@
 import type { AddAtPosition, WidgetNode } from "#framework/messages";
-import { makeNative } from "../bridge/natives.ts";
-import { isFalse } from "./layout.ts";
+import { drawWidget } from "../bridge/natives.ts";
 import { View } from "./nativeView.ts";
+import { leaveTapsToChildren } from "./touch.ts";
 import { addSetters, discard, type WidgetBase } from "./widgetBase.ts";
 
 const across: Record<string, string> = { center: "center", right: "end", left: "start" };
@@ -13,12 +13,11 @@ const MANY = 60;
 /** The layout box: children side by side, or one below the other with "VBox". */
 export class NativePanel extends View {
   override look() {
-    const { layout, hAlign, vAlign, overflow, bounces, scrollBarStyle } = this.content;
+    const { layout, hAlign, vAlign, overflow, scrollBarStyle } = this.content;
     const isColumn = layout === "VBox";
     let classes = isColumn ? "panel column" : "panel row";
     if (overflow) classes += ` scroll-${overflow}`;
     if (overflow && this.node.children.length > MANY) classes += " long";
-    if (isFalse(bounces)) classes += " steady";
     if (scrollBarStyle === "hidden") classes += " no-bar";
     const horizontal = across[hAlign] ?? "start";
     const vertical = down[vAlign] ?? "start";
@@ -29,17 +28,14 @@ export class NativePanel extends View {
   }
 
   override fill() {
-    for (const child of this.node.children) this.element.append(this.makeChild(child));
-  }
-
-  makeChild(node: WidgetNode): HTMLElement {
-    return (makeNative(this.page, node) as WidgetBase).element;
+    for (const child of this.node.children) this.element.append(drawWidget(this.page, child));
   }
 
   add(value: WidgetNode | AddAtPosition) {
     const { position, childJson } =
       "childJson" in value ? (value as AddAtPosition) : { position: -1, childJson: value };
-    this.element.insertBefore(this.makeChild(childJson), this.element.children[position] ?? null);
+    this.element.insertBefore(drawWidget(this.page, childJson), this.element.children[position] ?? null);
+    leaveTapsToChildren(this.element);
   }
 
   remove(modelId: number) {

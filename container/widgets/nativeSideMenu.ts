@@ -1,8 +1,7 @@
 import type { WidgetNode } from "#framework/messages";
-import { makeNative } from "../bridge/natives.ts";
+import { drawWidget } from "../bridge/natives.ts";
 import type { Layer } from "../phone/layers.ts";
 import { View } from "./nativeView.ts";
-import type { WidgetBase } from "./widgetBase.ts";
 
 type Side = "left" | "right";
 const WIDTH = 0.75;
@@ -36,7 +35,7 @@ export class NativeSideMenu extends View {
   }
 
   #put(place: HTMLElement, view: WidgetNode) {
-    place.append((makeNative(this.page, view) as WidgetBase).element);
+    place.append(drawWidget(this.page, view));
   }
   addMainDiv(view: WidgetNode) {
     this.#put(this.#main, view);

@@ -1,5 +1,5 @@
 import type { WidgetNode } from "#framework/messages";
-import { makeNative } from "../bridge/natives.ts";
+import { drawWidget, makeNative } from "../bridge/natives.ts";
 import { makeMissingNote } from "../pages/missingPage.ts";
 import { cssUrl, isFalse, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
@@ -54,7 +54,7 @@ export class NativeViewPager extends View {
     element.className = "slide panel column";
     const slide: Slide = { element };
     if ("slidePageUrl" in page) slide.url = page.slidePageUrl;
-    else element.append((makeNative(this.page, page as WidgetNode) as WidgetBase).element);
+    else element.append(drawWidget(this.page, page as WidgetNode));
     this.#slides.push(slide);
     this.#tips.before(element);
   }

@@ -1,7 +1,6 @@
 import type { WidgetNode } from "#framework/messages";
-import { makeNative } from "../bridge/natives.ts";
+import { drawWidget } from "../bridge/natives.ts";
 import { View } from "./nativeView.ts";
-import type { WidgetBase } from "./widgetBase.ts";
 
 const places = ["nav", "head", "footer", "body"] as const;
 
@@ -17,7 +16,7 @@ export class NestScrollView extends View {
       if (!node) continue;
       const part = document.createElement("div");
       part.className = `nest-${place} panel column`;
-      part.append((makeNative(this.page, node) as WidgetBase).element);
+      part.append(drawWidget(this.page, node));
       this.element.append(part);
     }
     const bar = this.element.querySelector<HTMLElement>(":scope > .nest-nav");

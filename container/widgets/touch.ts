@@ -7,6 +7,7 @@ export function tappable(widget: WidgetBase) {
   if (element.onclick) return;
   element.setAttribute("role", "button");
   element.tabIndex = 0;
+  leaveTapsToChildren(element);
   element.onclick = (event) => {
     event.stopPropagation();
     if (!isTrue(widget.content.disabled)) widget.fire("onClick");
@@ -16,6 +17,16 @@ export function tappable(widget: WidgetBase) {
     event.preventDefault();
     element.click();
   };
+}
+
+/** A panel that scrolls or holds something to tap hears taps beside that, but isn't one large button itself. */
+export function leaveTapsToChildren(inner: Element) {
+  for (let panel: Element | null = inner; panel; panel = panel.parentElement) {
+    if (!panel.matches('.panel[role="button"]')) continue;
+    if (!panel.matches(".scroll-x, .scroll-y, .scroll-xy") && !panel.querySelector("[tabindex]")) continue;
+    panel.removeAttribute("role");
+    panel.removeAttribute("tabindex");
+  }
 }
 
 const HOLD_TIME = 500;
