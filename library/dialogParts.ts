@@ -1,103 +1,118 @@
 import { Orv } from "#framework";
-import { fill, type Panel, type Widget } from "./layout.ts";
-import { color } from "./look.ts";
+import { column, fill, line, type Panel, type Part, row, text } from "./layout.ts";
+import { color, corner, font, rowHeight } from "./look.ts";
 
-export { fill, type Panel };
-
-type PanelSettings = ConstructorParameters<typeof Orv.Panel>[0] & object;
-
-const BUTTON_HEIGHT = 38;
-
-/** The white box of a dialog, with its parts one below the other. */
-export function makeBox(settings: PanelSettings, ...parts: Widget[]): Panel {
-  const look = { layout: "VBox", hAlign: "center", backgroundColor: "#FFFFFF", cornerRadius: 10 } as const;
-  return fill(new Orv.Panel({ ...look, ...settings }), parts);
+/** One of the buttons across the bottom of a box. */
+export interface Answer {
+  words: string;
+  /** Runs when the dialog is closed, so it may show the next one. */
+  act?: () => void;
+  /** A quiet answer leaves things as they are; who goes back has given it. A dangerous one can't be undone. */
+  kind?: "quiet" | "dangerous";
+  /** The dialog waits until `act` closes it. */
+  staysOpen?: boolean;
 }
 
-export interface DialogButton {
-  label: InstanceType<typeof Orv.Label>;
-  panel: Panel;
-  /** What a tap does; each showing of the dialog sets it anew. */
-  press: () => void;
+export interface Box {
+  width?: number;
+  title?: string;
+  message?: string;
+  /** What stands below the message; each part brings its own margins. */
+  parts?: Part[];
+  /** From left to right. */
+  answers: Answer[];
 }
 
-/** A grey button leaves things as they are, a green one goes on. */
-export function makeButton(text: string, look: "grey" | "green" = "green"): DialogButton {
-  const panel = new Orv.Panel({ width: "100%", height: "100%", hAlign: "center", vAlign: "middle" });
-  const label = new Orv.Label({
-    value: text,
-    fontSize: 16,
-    color: look === "green" ? color.green : color.quiet,
-  });
-  panel.add(label);
-  const button: DialogButton = { label, panel, press: () => {} };
-  panel.addEvent("onClick", () => button.press());
-  return button;
-}
+type DialogSettings = ConstructorParameters<typeof Orv.CustomDialog>[0] & object;
 
-/** Who leaves the dialog by the back key or by a touch outside has answered as with the given button. */
-export function makeDialog(view: Panel, leave: Pick<DialogButton, "press">, settings: object = {}) {
+/**
+ * A dialog of the open page. Each showing draws it anew, in place of what it showed before: nothing of the former
+ * text or answers is left.
+ */
+export function makeDialog(settings: DialogSettings = {}) {
   const dialog = new Orv.CustomDialog(settings);
-  dialog.setView(view);
-  dialog.addEvent("onCancel", () => leave.press());
-  return dialog;
-}
-
-/** The buttons across the bottom of a box, below a line. */
-export function makeButtonRow(width: number, ...buttons: DialogButton[]): Panel {
-  const row = new Orv.Panel({ width: "100%", height: BUTTON_HEIGHT });
-  for (const [index, { panel }] of buttons.entries()) {
-    if (index > 0) row.add(new Orv.Panel({ width: 1, height: "100%", backgroundColor: color.line }));
-    row.add(panel);
-  }
-  const line = new Orv.Panel({ width: "100%", height: 1, backgroundColor: color.line });
-  return fill(new Orv.Panel({ layout: "VBox", width, height: BUTTON_HEIGHT + 1 }), [line, row]);
-}
-
-const LONG_TEXT = 91;
-const LINE_HEIGHT = 1.3;
-
-interface MessageLook {
-  width: number;
-  fontSize?: number;
-  hAlign?: "left" | "center";
-  minHeight?: number;
-}
-
-/** A message that its box grows with; one of more than 91 characters scrolls. */
-export function makeMessage({ width, fontSize = 16, hAlign = "center", minHeight }: MessageLook) {
-  const label = new Orv.Label({ width, fontSize, hAlign });
-  const area = new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    minHeight,
-    hAlign: "center",
-    vAlign: "middle",
-    overflow: "y",
-  });
-  area.add(label);
-  // Half a line at the end shows that there is more to read.
-  const lines = Math.ceil(LONG_TEXT / Math.floor(width / fontSize)) - 0.5;
-  const highest = lines * fontSize * LINE_HEIGHT;
-  const say = (text: string) => {
-    label.setValue(text);
-    area.setHeight(text.length > LONG_TEXT ? highest : Orv.ViewSize.WrapContent);
+  const opened = { leave: () => {} };
+  dialog.addEvent("onCancel", () => opened.leave());
+  const close = () => dialog.close();
+  const showView = (view: Panel, leave = () => {}) => {
+    opened.leave = leave;
+    dialog.setView(view);
+    dialog.show();
   };
-  return { area, say };
+  const show = (box: Box) => {
+    const press = ({ staysOpen, act }: Answer) => {
+      if (!staysOpen) close();
+      act?.();
+    };
+    const { answers } = box;
+    const leaving = answers.find(({ kind }) => kind === "quiet") ?? answers[0];
+    showView(makeBox(box, press), () => press(leaving));
+  };
+  return { show, showView, close };
+}
+
+const BOX_WIDTH = 280;
+
+function makeBox(
+  { width = BOX_WIDTH, title, message, parts = [], answers }: Box,
+  press: (answer: Answer) => void,
+) {
+  return column(
+    { width, hAlign: "center", backgroundColor: color.paper, cornerRadius: corner.dialog },
+    title && text(title, { ...font.title, marginTop: 20, marginLeft: 20, marginRight: 20, hAlign: "center" }),
+    message && makeMessage(message, { boxWidth: width, paddingTop: title ? 12 : 24 }),
+    ...parts,
+    line(0),
+    makeButtons(answers, press),
+  );
+}
+
+const wordColor = { quiet: color.quiet, dangerous: color.red, main: color.green };
+
+function makeButtons(answers: Answer[], press: (answer: Answer) => void) {
+  const cell = { width: "100%", height: "100%", hAlign: "center" } as const;
+  const buttons = row({ height: rowHeight.one });
+  for (const answer of answers) {
+    const { words, kind = "main" } = answer;
+    if (answer !== answers[0])
+      buttons.add(new Orv.Panel({ width: 1, height: "100%", backgroundColor: color.line }));
+    buttons.add(row({ ...cell, onClick: () => press(answer) }, text(words, { color: wordColor[kind] })));
+  }
+  return buttons;
+}
+
+const LINE_HEIGHT = 1.3;
+const MOST_LINES = 9;
+const SIDE = 20;
+
+interface MessageSettings {
+  boxWidth?: number;
+  paddingTop?: number;
+  look?: { fontSize: number; color: string };
+}
+
+/** A text that its box grows with. One of more than nine lines scrolls; half a line at the end shows that. */
+export function makeMessage(words: string, settings: MessageSettings = {}): Panel {
+  const { boxWidth = BOX_WIDTH, paddingTop = 0, look = font.body } = settings;
+  const lettersInLine = Math.floor((boxWidth - 2 * SIDE) / look.fontSize);
+  const lines = words.split("\n").map((part) => Math.max(1, Math.ceil(part.length / lettersInLine)));
+  const isLong = lines.reduce((sum, count) => sum + count, 0) > MOST_LINES;
+  const height = isLong ? paddingTop + (MOST_LINES + 0.5) * look.fontSize * LINE_HEIGHT : "-2";
+  return column(
+    { padding: [24, SIDE], paddingTop, hAlign: "center", overflow: "y", height },
+    text(words, look),
+  );
 }
 
 /** A dark see-through square with the busy wheel. */
-export function makeSpinnerBox(settings: PanelSettings = {}): Panel {
-  const box = new Orv.Panel({
+export function makeSpinnerBox(): Panel {
+  const look = {
     width: 100,
     height: 100,
     hAlign: "center",
     vAlign: "middle",
-    backgroundColor: "#000000",
-    opacity: 0.7,
-    cornerRadius: 10,
-    ...settings,
-  });
-  box.add(new Orv.Progress({ width: 30, height: 30, color: "#FFFFFF" }));
-  return box;
+    cornerRadius: corner.dialog,
+  } as const;
+  const box = new Orv.Panel({ ...look, backgroundColor: color.shade, opacity: 0.7 });
+  return fill(box, [new Orv.Progress({ width: 30, height: 30, color: color.onColor })]);
 }

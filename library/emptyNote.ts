@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill, type Panel } from "./dialogParts.ts";
+import { fill, type Panel } from "./layout.ts";
 
 /** The words; in a row of a list the tag that names them. */
 type Words = { value: string } | { tag: string };

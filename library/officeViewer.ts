@@ -1,7 +1,7 @@
 import { log, Orv, perPage, toast, util } from "#framework";
 import type { AppInfo } from "./appstore/appInfo.ts";
 import { AppManager } from "./appstore/manager.ts";
-import { diyConfirm } from "./dialogs.ts";
+import { ask } from "./dialogs.ts";
 import { openPortalPage } from "./pages.ts";
 import { OA_APP, profile } from "./profile.ts";
 import { readOaUser } from "./user.ts";
@@ -79,19 +79,18 @@ export const viewerState = perPage((): { needCommonOnBack: boolean | "clickedIns
 
 /** Offers the way to the viewer's page in the store. Who declines an update opens the document with what there is. */
 export function installNativeWPS(action: "下载" | "更新", fn: Action) {
-  diyConfirm(
-    { content: `即将前往内部应用商店${action}wps专业版`, cancelTips: "取消", sureTips: "前往" },
-    () => {
-      if (action === "更新") fn();
-    },
-    () => {
+  ask({
+    content: `即将前往内部应用商店${action}wps专业版`,
+    sure: "前往",
+    onSure: () => {
       watchReturn();
       AppManager.getAppDetails({ appId: STORE_ID }, openStorePage, (code, message) => {
         log("viewer", `${code} ${message}`);
         toast("打开应用商店失败，请稍后再试");
       });
     },
-  );
+    onCancel: action === "更新" ? fn : undefined,
+  });
 }
 
 function watchReturn() {

@@ -7,7 +7,6 @@ export const OA_APP = "com.quillmere.microapp.oa";
 const profiles = {
   portal: {
     name: "portal",
-    alert: { height: 110, areaHeight: 46, textWidth: 180 },
     /** An OA page picks the service token that fits the login type and the service. */
     hasTokenByLoginType: false,
     /** Whether a lost session leads to the sign-in page at once; otherwise the page reads the reply itself. */
@@ -18,7 +17,6 @@ const profiles = {
   },
   oa: {
     name: "oa",
-    alert: { height: 120, areaHeight: 56, textWidth: 200 },
     hasTokenByLoginType: true,
     hasSessionCheck: true,
     hasSignInTraces: false,

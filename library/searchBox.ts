@@ -1,5 +1,5 @@
 import { Orv, system } from "#framework";
-import { fill } from "./dialogParts.ts";
+import { fill } from "./layout.ts";
 
 interface SearchActions {
   /** The keyboard's search key was pressed on a text that isn't blank. */

@@ -1,5 +1,5 @@
 import { Orv, perPage } from "#framework";
-import { fill } from "./dialogParts.ts";
+import { fill } from "./layout.ts";
 
 const HEIGHT = 50;
 const TITLE_WIDTH = 160;

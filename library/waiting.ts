@@ -1,6 +1,8 @@
 import { Orv, perPage } from "#framework";
-import { makeBox, makeButton, makeButtonRow, makeDialog, makeSpinnerBox } from "./dialogParts.ts";
+import { makeDialog, makeSpinnerBox } from "./dialogParts.ts";
 import { diyAlert } from "./dialogs.ts";
+import { row } from "./layout.ts";
+import { color } from "./look.ts";
 
 const TITLE_BAR = 50;
 
@@ -66,15 +68,11 @@ export function stopWaiting(words: string) {
   diyAlert(words);
 }
 
-const networkDialog = perPage(() => {
-  const dialog = new Orv.CustomDialog();
-  dialog.setView(makeSpinnerBox());
-  return dialog;
-});
+const networkDialog = perPage(() => makeDialog());
 
 /** A wait that also keeps the title bar out of reach. */
 export function showInternetDiglog() {
-  networkDialog().show();
+  networkDialog().showView(makeSpinnerBox());
 }
 
 export function closeInternetDiglog() {
@@ -83,29 +81,19 @@ export function closeInternetDiglog() {
 
 const TRACK_WIDTH = 230;
 
-const progressDialog = perPage(() => {
-  const words = new Orv.Panel({ width: "100%", height: "-1", hAlign: "center", vAlign: "middle" });
-  const label = new Orv.Label({ width: 180, hAlign: "center", fontSize: 16 });
-  words.add(label);
-  const track = new Orv.Panel({ width: TRACK_WIDTH, height: 5, backgroundColor: "#E6E6E6", cornerRadius: 3 });
-  const bar = new Orv.Panel({ width: 0, height: 5, backgroundColor: "#0C8760", cornerRadius: 3 });
-  track.add(bar);
-  track.setMarginBottom(10);
-  const cancel = makeButton("取消", "grey");
-  const box = makeBox({ width: 250, height: 100 }, words, track, makeButtonRow(TRACK_WIDTH, cancel));
-  return { dialog: makeDialog(box, cancel), label, bar, cancel };
-});
+const progressDialog = perPage(() => ({ dialog: makeDialog(), bar: makeBar() }));
+
+const makeBar = () => new Orv.Panel({ width: 0, height: 5, backgroundColor: color.green, cornerRadius: 3 });
 
 /** Shows how far a job has come. "取消" only closes the dialog: what stops the job is for `onCancel` to do. */
-export function showProgressDialog(text: string, onCancel?: () => void) {
-  const { dialog, label, bar, cancel } = progressDialog();
-  label.setValue(text);
-  bar.setWidth(0);
-  cancel.press = () => {
-    onCancel?.();
-    dialog.close();
-  };
-  dialog.show();
+export function showProgressDialog(message: string, onCancel?: () => void) {
+  const state = progressDialog();
+  state.bar = makeBar();
+  const track = row(
+    { width: TRACK_WIDTH, height: 5, backgroundColor: color.line, cornerRadius: 3, marginBottom: 24 },
+    state.bar,
+  );
+  state.dialog.show({ message, parts: [track], answers: [{ words: "取消", kind: "quiet", act: onCancel }] });
 }
 
 /** Fills the bar to a fraction from 0 to 1. */

@@ -21,7 +21,8 @@ export class NativeDialog extends View {
   }
 
   override look() {
-    return { classes: this.#frame ? "dialog-frame" : "dialog-area panel column" };
+    if (this.#frame) return { classes: "dialog-frame" };
+    return { classes: `dialog-area panel column${this.content.isSheet ? " sheet" : ""}` };
   }
 
   override fill() {

@@ -70,6 +70,8 @@ export class ModelDialog extends StandingDialog {
 }
 
 export interface CustomDialogSettings extends ViewSettings {
+  /** Its view stands at the foot of the page, not in the middle. */
+  isSheet?: boolean;
   canceledOnTouchOutside?: boolean | "true" | "false";
   /** "false" for a dialog that must be answered. */
   canceledOnBackkeyPress?: boolean | "true" | "false";

@@ -1,5 +1,5 @@
 import { Orv, util } from "#framework";
-import { diyConfirmFitOld } from "../dialogs.ts";
+import { ask } from "../dialogs.ts";
 import { downloadFile } from "../download.ts";
 import { openPortalPage } from "../pages.ts";
 import { OA_APP } from "../profile.ts";
@@ -84,7 +84,7 @@ function askForWifi(fail: () => void) {
     fail();
     openPortalPage("/me/downSettingPage.html");
   };
-  diyConfirmFitOld("只允许在WiFi环境下载，是否进入下载设置", openSettings, fail);
+  ask({ content: "只允许在WiFi环境下载，是否进入下载设置", onSure: openSettings, onCancel: fail });
 }
 
 /** Apps of the phone itself stay; only their record goes. */

@@ -1,4 +1,7 @@
 import { confirm, Orv } from "#framework";
+import { chooseOne } from "#library/chooseOne";
+import { ask, diyAlert, diyAlertWithTitle, noticeAlertWithTitle, showDevelopDialog } from "#library/dialogs";
+import { showProgressDialog } from "#library/waiting";
 
 function opener(value: string, open: () => void) {
   const button = new Orv.Button({ value, width: "100%" });
@@ -44,7 +47,28 @@ function showFramedField() {
   dialog.show();
 }
 
+const departments = ["集团办公室", "财务部", "安全环保部（应急指挥中心、消防与职业健康办公室）"];
+
 export const dialogs = () => [
+  opener("说一句", () => diyAlert("验证码错误")),
+  opener("说很多", () => diyAlert("请在规定时间内办理待办公文。".repeat(12))),
+  opener("问", () => ask({ content: "确定要打开此文件?", onSure: () => {} })),
+  opener("问危险的", () =>
+    ask({
+      content: "确认要删除所有消息吗？删除后不能恢复。",
+      sure: "删除",
+      isDangerous: true,
+      onSure: () => {},
+    }),
+  ),
+  opener("有标题", () => diyAlertWithTitle("提交留言", "您的留言已提交，工作人员会尽快回复。")),
+  opener("通知", () => noticeAlertWithTitle("系统维护", "今晚八点开始", "/images/login/logo.png")),
+  opener("敬请期待", showDevelopDialog),
+  opener("进度", () => showProgressDialog("正在更新...")),
+  opener("选一个", () => chooseOne({ title: "请选择部门", options: departments, onChoose: () => {} })),
+  opener("从很多里选", () =>
+    chooseOne({ title: "请选择", options: departments.concat(departments, departments), onChoose: () => {} }),
+  ),
   opener("一行提示", () => Orv.alert("操作成功")),
   opener("长提示", () => Orv.alert("请在规定时间内办理待办公文。".repeat(30))),
   opener("确认", () => confirm("确定要退回该公文吗?")),

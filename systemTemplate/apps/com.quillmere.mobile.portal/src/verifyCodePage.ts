@@ -1,5 +1,5 @@
 import { Orv, system, toast, util } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { usePage } from "#library/page";
 import { openPortalPage, type PortalPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";

@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill, type Panel } from "#library/dialogParts";
+import { fill, type Panel } from "#library/layout";
 import { type AppPicture, makeAppIcon } from "./appIcon.ts";
 
 const COLUMNS = 4;

@@ -1,7 +1,7 @@
 import { toast } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { diyConfirm } from "#library/dialogs";
+import { ask } from "#library/dialogs";
 import { failureWords } from "#library/requests";
 import { closeProgressDialog, setProgress, showProgressDialog } from "#library/waiting";
 
@@ -82,6 +82,6 @@ interface UpdateOffer {
 export function offerAppUpdate({ update, text = describeUpdate(update), install, open }: UpdateOffer) {
   const isRequired = update.updateType === "1";
   if (!isRequired && update.updateType !== "2") return install();
-  const question = { content: text, cancelTips: isRequired ? "返回" : "跳过更新", sureTips: "下载更新" };
-  diyConfirm(question, isRequired ? () => {} : open, install);
+  const [cancel, onCancel] = isRequired ? ["返回"] : ["跳过更新", open];
+  ask({ content: text, sure: "下载更新", cancel, onSure: install, onCancel });
 }

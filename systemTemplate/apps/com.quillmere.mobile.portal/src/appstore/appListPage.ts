@@ -1,7 +1,7 @@
 import { Orv, toast, util } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
+import { ask, diyAlert } from "#library/dialogs";
 import { showEmptyPage } from "#library/emptyNote";
 import { usePage } from "#library/page";
 import { type BackResult, type HomeChange, openPortalPage } from "#library/pages";
@@ -89,7 +89,7 @@ export default function appListPage() {
       load();
     };
     const remove = () => AppManager.uninstallApp(app, succeed, () => toast("应用卸载失败"));
-    diyConfirmFitOld(`确认要卸载 ${app.name} 应用吗？`, remove);
+    ask({ content: `确认要卸载 ${app.name} 应用吗？`, isDangerous: true, onSure: remove });
   };
 
   const search = (words: string) => {

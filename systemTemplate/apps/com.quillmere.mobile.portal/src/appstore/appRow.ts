@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill, type Panel } from "#library/dialogParts";
+import { fill, type Panel } from "#library/layout";
 import { makeAppIcon } from "./appIcon.ts";
 import { isNewApp, type StoreApp } from "./storeApps.ts";
 

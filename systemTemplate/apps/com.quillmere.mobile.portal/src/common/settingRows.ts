@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill, type Panel } from "#library/dialogParts";
+import { fill, type Panel } from "#library/layout";
 
 type Widget = InstanceType<typeof Orv.View>;
 

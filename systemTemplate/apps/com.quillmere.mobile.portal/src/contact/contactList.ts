@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
-import { fill, type Panel } from "#library/dialogParts";
 import { makeEmptyPage } from "#library/emptyNote";
+import { fill, type Panel } from "#library/layout";
 import { makeArrow } from "../common/settingRows.ts";
 
 /** The keys are the tags of the row's widgets. */

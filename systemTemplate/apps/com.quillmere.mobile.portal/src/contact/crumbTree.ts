@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { type LinkRow, makeContactList, type PersonRow } from "./contactList.ts";
 
 /** A department or group: a row that can be opened, and then a crumb. */

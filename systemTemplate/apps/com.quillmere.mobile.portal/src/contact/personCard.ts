@@ -1,7 +1,7 @@
 import { Orv, util } from "#framework";
-import { fill } from "#library/dialogParts";
 import { diyAlert } from "#library/dialogs";
 import type { EndpointKey } from "#library/endpoints";
+import { fill } from "#library/layout";
 import { usePage } from "#library/page";
 import { AjaxUtil, failureWords, type RequestData } from "#library/requests";
 import { screenShotControl } from "#library/screenRights";

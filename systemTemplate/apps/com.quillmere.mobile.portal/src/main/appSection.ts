@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
 import { TYPE_MORE } from "#library/appstore/opening";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { fillGrid, makeAppCell, makeGrid } from "../appstore/appGrid.ts";
 import { installWithProgress, offerAppUpdate } from "../appstore/appInstall.ts";
 import { DiyManager } from "../appstore/diyMgr.ts";

@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { hasUnifiedLogin, userPreference } from "#library/user";
 
 /** Each way to sign in has a tip of its own, shown once on this phone. */

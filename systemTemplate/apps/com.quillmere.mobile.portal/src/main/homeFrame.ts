@@ -1,5 +1,5 @@
 import { Orv, toast } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { openPortalPage } from "#library/pages";
 import { giveUpWaiting } from "#library/waiting";
 import { scanCode } from "./desktopSignIn.ts";

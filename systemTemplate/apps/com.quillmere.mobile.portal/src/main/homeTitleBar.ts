@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import type { TitleAction } from "./mainShell.ts";
 
 const PORTAL_GREEN = "#0C8760";

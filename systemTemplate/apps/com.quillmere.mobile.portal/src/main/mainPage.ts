@@ -1,5 +1,5 @@
 import { Orv, setTimeout, util } from "#framework";
-import { diyConfirm } from "#library/dialogs";
+import { ask } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { type BackResult, openPortalPage, tellPages } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
@@ -85,6 +85,9 @@ function welcomeBack(result: BackResult) {
 function confirmBindOA() {
   const content =
     "该功能需要与OA系统绑定后才可使用（如果您的岗位或机构发现变化，需要重新绑定）,是否需要现在绑定OA账号";
-  const stay = () => Orv.setCurrentAppId(PORTAL_APP);
-  diyConfirm({ content }, stay, () => openPortalPage("/uam/bindOAPage.html"));
+  ask({
+    content,
+    onSure: () => openPortalPage("/uam/bindOAPage.html"),
+    onCancel: () => Orv.setCurrentAppId(PORTAL_APP),
+  });
 }

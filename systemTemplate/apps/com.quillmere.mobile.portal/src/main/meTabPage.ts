@@ -1,8 +1,8 @@
 import { Orv, setTimeout, system, toast } from "#framework";
 import { readAvatarPath } from "#library/avatar";
-import { chooseDepartment } from "#library/departmentPicker";
-import { fill } from "#library/dialogParts";
-import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
+import { chooseDepartment } from "#library/chooseOne";
+import { ask, diyAlert } from "#library/dialogs";
+import { fill } from "#library/layout";
 import { onTold, openPortalPage, type PortalPages } from "#library/pages";
 import { portalConst } from "#library/usageLog";
 import { hasUnifiedLogin, readOaUser, readSignedInUser, readUamUser, userPreference } from "#library/user";
@@ -74,7 +74,7 @@ function makeHeader(name: string) {
 function makeSignOutRow() {
   const row = new Orv.Panel({ width: "100%", height: 48, hAlign: "center", vAlign: "middle" });
   row.add(new Orv.Label({ value: "退出登录", fontSize: 16, color: "#DC2124" }));
-  row.addEvent("onClick", () => diyConfirmFitOld("是否确认退出", signOut));
+  row.addEvent("onClick", () => ask({ content: "是否确认退出", onSure: signOut }));
   return row;
 }
 

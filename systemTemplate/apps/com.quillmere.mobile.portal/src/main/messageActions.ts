@@ -1,7 +1,7 @@
 import { Orv } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { closeNoticeWithTitle, diyAlert, diyConfirmFitOld, noticeAlertWithTitle } from "#library/dialogs";
+import { ask, closeNoticeWithTitle, diyAlert, noticeAlertWithTitle } from "#library/dialogs";
 import { jumpOAFn } from "#library/messageJump";
 import { openPortalPage, tellPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
@@ -108,7 +108,11 @@ export function makeMessageActions(list: MessageList) {
         readMsgCount(list.showCount);
         onDeleted();
       };
-      diyConfirmFitOld("确认要删除该条消息吗", () => deleteMessage(row, succeed));
+      ask({
+        content: "确认要删除该条消息吗",
+        isDangerous: true,
+        onSure: () => deleteMessage(row, succeed),
+      });
     },
   };
 }

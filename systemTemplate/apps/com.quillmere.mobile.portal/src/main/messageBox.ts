@@ -1,7 +1,7 @@
 import { Orv, util } from "#framework";
-import { fill, type Panel } from "#library/dialogParts";
-import { diyAlert, diyConfirmFitOld } from "#library/dialogs";
+import { ask, diyAlert } from "#library/dialogs";
 import { makeEmptyNote } from "#library/emptyNote";
+import { fill, type Panel } from "#library/layout";
 import { readShared, share, tellPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
@@ -137,7 +137,7 @@ export function makeMessageBox() {
     AjaxUtil.submit(methodUrl("PUSH_CLEAR_ALL_MSG"), request, AjaxUtil.TYPE_POST, judge, fail);
   };
   const header = makeHeader(() => {
-    if (state.rows.length > 0) diyConfirmFitOld("确认要删除所有消息吗", deleteAll);
+    if (state.rows.length > 0) ask({ content: "确认要删除所有消息吗", isDangerous: true, onSure: deleteAll });
   });
   const actions = makeMessageActions({
     reload() {

@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
-import { fill, type Panel } from "#library/dialogParts";
 import { EMPTY_PAGE_TOP, makeEmptyPage } from "#library/emptyNote";
+import { fill, type Panel } from "#library/layout";
 
 const INSET = 16;
 const ICON = 40;

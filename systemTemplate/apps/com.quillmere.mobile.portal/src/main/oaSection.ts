@@ -1,7 +1,7 @@
 import { Orv } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { OA_APP, PORTAL_APP } from "#library/profile";
 import { fillGrid, makeAppCell, makeGrid } from "../appstore/appGrid.ts";
 import { installWithProgress, offerAppUpdate } from "../appstore/appInstall.ts";

@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { openPortalPage } from "#library/pages";
 
 const entries = [

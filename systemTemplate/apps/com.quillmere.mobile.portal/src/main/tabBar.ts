@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill, type Panel } from "#library/dialogParts";
+import { fill, type Panel } from "#library/layout";
 
 export type TabName = "workbench" | "messages" | "intranet" | "contacts" | "me";
 

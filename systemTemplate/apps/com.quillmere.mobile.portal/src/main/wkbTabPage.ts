@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { onTold } from "#library/pages";
 import { hasUnifiedLogin } from "#library/user";
 import { makeAppSection } from "./appSection.ts";

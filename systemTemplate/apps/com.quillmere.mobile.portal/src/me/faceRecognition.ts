@@ -1,5 +1,5 @@
 import { Orv, util } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { usePage } from "#library/page";
 import { closePage, type FaceOrder, type FaceResult } from "#library/pages";
 import { readUamUser, type UamUserInfo } from "#library/user";

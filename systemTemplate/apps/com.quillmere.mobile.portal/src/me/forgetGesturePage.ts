@@ -1,6 +1,8 @@
 import { Orv, system, toast, util } from "#framework";
-import { fill, makeBox, makeButton, makeButtonRow } from "#library/dialogParts";
+import { makeDialog } from "#library/dialogParts";
 import { diyAlert } from "#library/dialogs";
+import { fill, text } from "#library/layout";
+import { color } from "#library/look";
 import { usePage } from "#library/page";
 import { type GestureOrder, openPortalPage } from "#library/pages";
 import { screenShotControl } from "#library/screenRights";
@@ -57,17 +59,16 @@ function goOn(order?: GestureOrder) {
 /** For people who don't know their password, either: from here they can only sign in anew. */
 function makeHelpDialog() {
   const { portalSupportPhone } = Orv.getClientConfig();
-  const dialog = new Orv.CustomDialog({ canceledOnTouchOutside: "false" });
-  const words = new Orv.Label({ value: "请联系管理员找回密码", fontSize: 16 });
-  const phone = new Orv.Label({ value: `电话${portalSupportPhone}`, fontSize: 16, color: "#2272B5" });
-  phone.setMargin(12, 0);
-  phone.addEvent("onClick", () => util.tel(portalSupportPhone));
-  const close = makeButton("关闭");
-  close.press = () => {
-    dialog.close();
+  const dialog = makeDialog();
+  const number = text(`电话${portalSupportPhone}`, {
+    color: color.green,
+    marginBottom: 24,
+    onClick: () => util.tel(portalSupportPhone),
+  });
+  const signInAnew = () => {
     switchGesture(false);
     openSignInPage({ isReplacing: true });
   };
-  dialog.setView(makeBox({ width: 250, paddingTop: 24 }, words, phone, makeButtonRow(230, close)));
-  return dialog;
+  const answers = [{ words: "关闭", act: signInAnew }];
+  return { show: () => dialog.show({ message: "请联系管理员找回密码", parts: [number], answers }) };
 }

@@ -1,5 +1,5 @@
 import { Orv, toast } from "#framework";
-import { diyConfirmFitOld } from "#library/dialogs";
+import { ask } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
 import { screenShotControl } from "#library/screenRights";
@@ -18,7 +18,7 @@ export default function gestureSettingPage() {
       switchGesture(false);
       show();
     };
-    diyConfirmFitOld("确认关闭手势密码功能吗", turnOff, show);
+    ask({ content: "确认关闭手势密码功能吗", onSure: turnOff, onCancel: show });
   });
 
   const makeLink = (label: string, open: () => void) => {

@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 
 const FOLDER = "/images/login/uamsec_images/";
 const PICTURES = [

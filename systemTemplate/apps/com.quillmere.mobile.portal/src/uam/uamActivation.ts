@@ -1,6 +1,6 @@
 import { Orv, util } from "#framework";
-import { fill } from "#library/dialogParts";
 import { diyAlert } from "#library/dialogs";
+import { fill } from "#library/layout";
 import { usePage } from "#library/page";
 import { AjaxUtil } from "#library/requests";
 import { userPreference } from "#library/user";

@@ -1,5 +1,5 @@
 import { Orv, setTimeout, toast } from "#framework";
-import { fill } from "#library/dialogParts";
+import { fill } from "#library/layout";
 import { screenShotControl } from "#library/screenRights";
 import { addGestureBody, makeGesturePad } from "./gesturePad.ts";
 import { saveGesture } from "./ownGesture.ts";

@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
-import { fill } from "#library/dialogParts";
 import { diyAlert } from "#library/dialogs";
+import { fill } from "#library/layout";
 import type { Department } from "./oaSignIn.ts";
 import { makeMainButton } from "./screenParts.ts";
 

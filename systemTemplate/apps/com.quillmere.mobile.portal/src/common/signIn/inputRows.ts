@@ -1,5 +1,5 @@
 import { clearInterval, Orv, setInterval } from "#framework";
-import { fill, type Panel } from "#library/dialogParts";
+import { fill, type Panel } from "#library/layout";
 
 type Widget = InstanceType<typeof Orv.View>;
 export type Input = InstanceType<typeof Orv.Text>;

@@ -1,6 +1,6 @@
 import { Orv, perPage } from "#framework";
 import { OA_SILENT } from "#library/askOa";
-import { makeBox, makeButton, makeButtonRow } from "#library/dialogParts";
+import { type Answer, makeDialog } from "#library/dialogParts";
 import { refreshOAGetUserInfo, refreshOALoginServer } from "#library/servers";
 import { readCompanyFlag } from "#library/user";
 import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
@@ -15,30 +15,30 @@ import {
 
 export const WRONG_INPUT = "用户信息输入错误，请检查用户名、密码、手机号是否填写正确。";
 
-const chooser = perPage(() => {
+const chooser = perPage(() => makeDialog({ canceledOnTouchOutside: "true" }));
+
+/** Asks somebody with accounts on both back ends which one is meant; closing the dialog gives the request up. */
+function chooseBackEnd(choose: (backEnd: BackEnd) => void) {
   const items = [
     { text: "澄岭OA", value: "2" },
     { text: "汀禾银行OA", value: "1" },
   ];
-  const title = new Orv.Label({ value: "请选择", fontSize: 18, marginBottom: 4 });
-  const choice = new Orv.Radio({ layout: "VBox", width: 200, height: 90, items });
-  const cancel = makeButton("取消", "grey");
-  const sure = makeButton("确定");
-  const dialog = new Orv.CustomDialog({ canceledOnTouchOutside: "true" });
-  cancel.panel.addEvent("onClick", () => dialog.close());
-  dialog.setView(makeBox({ width: 250, paddingTop: 16 }, title, choice, makeButtonRow(230, cancel, sure)));
-  return { dialog, choice, sure };
-});
-
-/** Asks somebody with accounts on both back ends which one is meant; closing the dialog gives the request up. */
-function chooseBackEnd(choose: (backEnd: BackEnd) => void) {
-  const { dialog, choice, sure } = chooser();
-  choice.setValue("");
-  sure.panel.addEvent("onClick", () => {
-    dialog.close();
-    if (choice.getValue()) choose(choice.getValue());
+  const choice = new Orv.Radio({
+    layout: "VBox",
+    width: 200,
+    height: 96,
+    marginTop: 8,
+    marginBottom: 8,
+    items,
   });
-  dialog.show();
+  const settle = () => {
+    if (choice.getValue()) choose(choice.getValue());
+  };
+  const answers: Answer[] = [
+    { words: "取消", kind: "quiet" },
+    { words: "确定", act: settle },
+  ];
+  chooser().show({ title: "请选择", parts: [choice], answers });
 }
 
 const kinds = {

@@ -1,5 +1,5 @@
 import { Orv, util } from "#framework";
-import { fill, type Panel } from "#library/dialogParts";
+import { fill, type Panel } from "#library/layout";
 import { userPreference } from "#library/user";
 
 type Widget = InstanceType<typeof Orv.View>;

@@ -1,5 +1,5 @@
 import { Orv, toast, util } from "#framework";
-import { chooseDepartment } from "#library/departmentPicker";
+import { chooseDepartment } from "#library/chooseOne";
 import { dealOAInfo, type OaAccount } from "#library/oaAccounts";
 import { share } from "#library/pages";
 import { AjaxUtil } from "#library/requests";

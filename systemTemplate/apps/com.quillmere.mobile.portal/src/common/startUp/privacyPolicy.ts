@@ -1,30 +1,20 @@
 import { Orv } from "#framework";
-import { fill, makeBox, makeButton, makeButtonRow } from "#library/dialogParts";
+import { makeDialog } from "#library/dialogParts";
+import { row, text } from "#library/layout";
+import { color } from "#library/look";
 
 /** The policy's own page, with a sign of life until it is there and a way on when it can't be had. */
 function makePolicyView() {
-  const view = new Orv.WebView({
-    url: Orv.getClientConfig().privacyPolicyAddress,
-    width: "100%",
-    height: "100%",
-  });
+  const whole = { width: "100%", height: "100%" } as const;
+  const view = new Orv.WebView({ ...whole, url: Orv.getClientConfig().privacyPolicyAddress });
   const wait = new Orv.Progress({ width: 30, height: 30 });
-  const failure = new Orv.Label({
-    value: "隐私政策加载失败，点击重试",
-    color: "#0C8760",
-    fontSize: 16,
+  const failure = text("隐私政策加载失败，点击重试", {
+    color: color.green,
     display: "none",
+    onClick: () => load(),
   });
-  const cover = new Orv.Panel({
-    width: "100%",
-    height: "100%",
-    position: "relative",
-    top: 0,
-    left: 0,
-    hAlign: "center",
-    vAlign: "middle",
-    backgroundColor: "#FFFFFF",
-  });
+  const middle = { position: "relative", top: 0, left: 0, hAlign: "center", vAlign: "middle" } as const;
+  const cover = row({ ...whole, ...middle, backgroundColor: color.paper }, wait, failure);
   const show = (state: "waiting" | "failed" | "ready") => {
     wait.setDisplay(state === "waiting");
     failure.setDisplay(state === "failed");
@@ -35,29 +25,21 @@ function makePolicyView() {
     show("ready");
   });
   view.onFailure(() => show("failed"));
-  failure.addEvent("onClick", () => {
+  const load = () => {
     show("waiting");
     view.refresh();
-  });
-  return fill(new Orv.Panel({ width: "100%", height: "-1" }), [view, fill(cover, [wait, failure])]);
+  };
+  return row({ height: 430 }, view, cover);
 }
 
 /** Asks the user to accept the privacy policy; only the two buttons answer. */
-export function askForConsent(agreeAction: () => void, cancelAction: () => void) {
-  const privacyPolicyDialog = new Orv.CustomDialog({ canceledOnBackkeyPress: "false" });
-  const cancel = makeButton("不同意并退出APP", "grey");
-  const agree = makeButton("同意");
-  for (const [{ panel }, act] of [
-    [cancel, cancelAction],
-    [agree, agreeAction],
-  ] as const) {
-    panel.addEvent("onClick", () => {
-      privacyPolicyDialog.close();
-      act();
-    });
-  }
-  privacyPolicyDialog.setView(
-    makeBox({ width: 320, height: 480 }, makePolicyView(), makeButtonRow(320, cancel, agree)),
-  );
-  privacyPolicyDialog.show();
+export function askForConsent(agree: () => void, refuse: () => void) {
+  makeDialog({ canceledOnBackkeyPress: "false" }).show({
+    width: 320,
+    parts: [makePolicyView()],
+    answers: [
+      { words: "不同意并退出APP", kind: "quiet", act: refuse },
+      { words: "同意", act: agree },
+    ],
+  });
 }
