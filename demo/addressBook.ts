@@ -1,11 +1,9 @@
 import { Hono } from "hono";
 import { companyOf, type Department, departmentOf, departments } from "./data/departments.ts";
-import { type Colleague, colleagueOf, colleagues } from "./data/people.ts";
+import { type Colleague, colleagueOf, colleagues, membersOf } from "./data/people.ts";
 import { requireClientHeaders, requireServiceToken } from "./gateway.ts";
 import type { Memory } from "./memory.ts";
 import { requireFields } from "./requests.ts";
-
-const membersOf = (id: string) => colleagues.filter((colleague) => colleague.departments.includes(id));
 
 /** The address book of the OA: the departments of a company and the people in them. */
 export function addressBook(memory: Memory) {

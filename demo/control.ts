@@ -32,11 +32,11 @@ import { Hono } from "hono";
 import { apps } from "./data/apps.ts";
 import { colleagueOf } from "./data/people.ts";
 import { messageTime } from "./dates.ts";
+import { handOn, rowOf } from "./documents/store.ts";
 import { createMemory, type Memory, nextId } from "./memory.ts";
 import { mailboxOf, pushMessage } from "./messages.ts";
 import { operationOf, waysToMisbehave } from "./misbehaviour.ts";
 import { refuse, requireJson } from "./requests.ts";
-import { handOn } from "./work.ts";
 
 const done = { done: true };
 
@@ -100,8 +100,9 @@ function addMessages(service: Hono, memory: Memory) {
     const [from, to] = [findAccount(memory, sent.from), findAccount(memory, sent.to)];
     const item = memory.work.find(({ list, userId }) => list === "todo" && from.oa.includes(userId));
     if (!item || !to.oa[0]) return refuse("nothing to hand on, or nobody to take it");
-    handOn(memory, item, to.oa[0]);
-    return c.json(item.row);
+    const row = rowOf(item);
+    handOn(memory, item, [{ userId: to.oa[0], step: "head" }]);
+    return c.json(row);
   });
 }
 

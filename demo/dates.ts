@@ -7,6 +7,9 @@ export function dayBefore(days: number): string {
   return [day.getFullYear(), twoDigits(day.getMonth() + 1), twoDigits(day.getDate())].join("-");
 }
 
+/** The present minute as the OA writes it: "yyyy-MM-dd HH:mm". */
+export const minuteNow = () => `${dayBefore(0)} ${new Date().toTimeString().slice(0, 5)}`;
+
 /** The present moment as the message centre writes it: "yyyy.MM.dd HH:mm:ss". */
 export function messageTime(): string {
   const moment = new Date();

@@ -6,6 +6,7 @@ import { authCentre } from "./authCentre.ts";
 import { control, reset } from "./control.ts";
 import { versions } from "./data/help.ts";
 import { privacyPolicy } from "./data/privacyPolicy.ts";
+import { documents } from "./documents/index.ts";
 import { faceService } from "./faceService.ts";
 import { files } from "./files.ts";
 import { innerPortal } from "./innerPortal.ts";
@@ -24,7 +25,6 @@ import { statistics } from "./statistics.ts";
 import { tokenService } from "./tokenService.ts";
 import { unifiedAuthentication } from "./unifiedAuthentication.ts";
 import { website } from "./website.ts";
-import { workLists } from "./workLists.ts";
 
 export interface ServiceOptions {
   /** The package files of the store's apps; without them nothing can be installed. */
@@ -80,7 +80,7 @@ function addGateways(app: Hono, memory: Memory) {
     app.route(`${base}/login`, oaSignIn(memory, server));
     app.route(`${base}/address`, addressBook(memory));
     app.route(`${base}/phonebook`, phoneBook(memory, server));
-    app.route(base, workLists(memory, server));
+    app.route(base, documents(memory, server));
   }
   app.route("/gateway/krvt/oauth/api", tokenService(memory));
   app.route("/gateway/uam/api/api", unifiedAuthentication(memory));

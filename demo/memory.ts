@@ -1,7 +1,8 @@
 import { type Account, accounts, firstPassword } from "./data/accounts.ts";
 import type { StoreApp } from "./data/apps.ts";
-import { createWork, type WorkItem } from "./data/documents.ts";
 import { createMessages, type PushMessage, type StoredMessage } from "./data/messages.ts";
+import { createWork } from "./documents/seeds/index.ts";
+import type { WorkItem } from "./documents/store.ts";
 import type { Misbehaviour } from "./misbehaviour.ts";
 
 /** An OA sign-in, known by the login token that the client made for it. */
@@ -66,6 +67,8 @@ export interface Memory {
   tickets: Map<string, Account>;
   /** Newest first, like the messages. */
   work: WorkItem[];
+  /** The common phrases of those who have added one, by user id. */
+  phrases: Map<string, string[]>;
   messages: StoredMessage[];
   pushes: Push[];
   /** Whose phone it is, by push token. */
@@ -112,6 +115,7 @@ export function createMemory(): Memory {
     unifiedSessions: new Set(),
     tickets: new Map(),
     work,
+    phrases: new Map(),
     messages,
     pushes: [],
     devices: new Map(),
@@ -132,7 +136,7 @@ export function createMemory(): Memory {
     expiredCodes: new Set(),
     refusals: [],
     lastNumbers: new Map([
-      ["w", work.length],
+      ["w", 500],
       ["m", messages.length],
       ["a", messages.length],
     ]),

@@ -1,6 +1,6 @@
 import { type Context, Hono } from "hono";
 import { type Account, accounts, smsCode } from "./data/accounts.ts";
-import { companyOf, departmentOf, type OaServer } from "./data/departments.ts";
+import { companyOf, departmentOf, type OaServer, unitOf } from "./data/departments.ts";
 import { type Colleague, colleagueOf, serverOf } from "./data/people.ts";
 import { requireClientHeaders, requireServiceToken, type SenderEnv } from "./gateway.ts";
 import type { Memory } from "./memory.ts";
@@ -163,6 +163,11 @@ function userRecord(user: Colleague, departmentId = user.departments[0]!) {
     userDeptName: department.name,
     orgId: company.id,
     orgName: company.name,
+    unitDeptId: unitOf(department).id,
+    userRole: "R01",
+    notionOrder: "",
+    workPhone: user.workPhone,
+    inRight: "1",
     isMoreDept: String(user.departments.length > 1),
     SecretaryLeaderId: "",
     phoneBookShow: "1",

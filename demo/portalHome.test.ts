@@ -20,8 +20,9 @@ test("the main page finds its documents and messages", async () => {
     beanType: "发文",
     beanTitle: "关于年度计划的通知",
     preTime: `${dayBefore(0)}T08:00:00`,
+    hj: "",
   });
-  expect(result.page).toEqual({ totalPage: 1 });
+  expect(result.page).toEqual({ totalPage: 3 });
 
   const device = { type: "oa", username: "oa01", lastver: "3.1.11", messagetoken: "phone" };
   expect(await client.postJson("/portal/message/api/regUser", device)).toEqual({});

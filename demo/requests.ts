@@ -15,6 +15,16 @@ export async function requireFields<Name extends string>(c: Context, ...names: N
   return fields;
 }
 
+/** The same for fields that may be empty but have to be there. */
+export async function requireSent<Name extends string>(c: Context, ...names: Name[]) {
+  const sent = await c.req.parseBody();
+  requireNames(
+    Object.fromEntries(names.map((name) => [name, sent[name] === "" ? "empty" : sent[name]])),
+    names,
+  );
+  return readFields(c, ...names);
+}
+
 /** A JSON body; the client sends it without a content type. */
 export async function requireJson(c: Context, ...names: string[]): Promise<any> {
   let body: unknown;

@@ -7,7 +7,7 @@ export interface Account {
   oa: string[];
   unified?: UnifiedAccount;
   /** Further fields of the OA user record that give rights on the workbench. */
-  oaRights?: { appViewSupervision?: string; SecretaryLeaderId?: string };
+  oaRights?: { appViewSupervision?: string; SecretaryLeaderId?: string; notionOrder?: string };
 }
 
 export interface UnifiedAccount {
@@ -32,7 +32,12 @@ const unified = (uid: string, id: string, personName: string, activated = true):
 export const accounts: Account[] = [
   { name: "oa01", phone: "13800000001", oa: ["1001"] },
   { name: "uam01", phone: "13800000002", oa: ["1002"], unified: unified("u2", "2002", "李娜") },
-  { name: "oa02", phone: "13800000003", oa: ["1003"], oaRights: { SecretaryLeaderId: "1101" } },
+  {
+    name: "oa02",
+    phone: "13800000003",
+    oa: ["1003"],
+    oaRights: { SecretaryLeaderId: "1101", notionOrder: "3" },
+  },
   { name: "oa03", phone: "13800000004", oa: ["1004", "5004"], oaRights: { appViewSupervision: "1" } },
   { name: "oa04", phone: "13800000005", oa: ["1005"] },
   { name: "oa05", phone: "13800000006", oa: ["1006"] },

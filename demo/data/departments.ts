@@ -34,6 +34,7 @@ export const departments: Department[] = [
   { id: "D05", name: "法律合规部", above: "10" },
   { id: "D06", name: "培训中心", above: "10" },
   { id: "D07", name: "省分公司综合部", above: "10" },
+  { id: "D08", name: "客户服务中心", above: "10" },
   { id: "B01", name: "综合管理部", above: "20" },
   { id: "B02", name: "个人金融部", above: "20" },
   { id: "B03", name: "风险管理部", above: "20" },
@@ -48,6 +49,12 @@ export const phoneBookGroups: Record<string, string[]> = {
 };
 
 export const departmentOf = (id: string) => departments.find((department) => department.id === id);
+
+/** The department right below the company, to which a smaller one belongs. */
+export function unitOf(department: Department): Department {
+  const above = departmentOf(department.above);
+  return above ? unitOf(above) : department;
+}
 
 export function companyOf(departmentId: string): Company {
   const above = departmentOf(departmentId)?.above ?? departmentId;

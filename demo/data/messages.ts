@@ -1,5 +1,5 @@
 import { dayBefore, messageTime } from "../dates.ts";
-import type { DocumentRow, WorkItem } from "./documents.ts";
+import { rowOf, type WorkItem } from "../documents/store.ts";
 
 /** A message of the message centre, as the client receives it. */
 export interface PushMessage {
@@ -23,7 +23,7 @@ export interface StoredMessage {
   message: PushMessage;
 }
 
-export const documentContent = (temp: "waitdo" | "read", data: DocumentRow) => ({ from: "OA", temp, data });
+export const documentContent = (temp: "waitdo" | "read", data: object) => ({ from: "OA", temp, data });
 
 type Seed = [
   owner: string,
@@ -38,7 +38,7 @@ type Seed = [
 const intranet = (temp: string, data: object) => ({ from: "Intranet", temp, data });
 
 function seedsFor(work: WorkItem[]): Seed[] {
-  const row = (id: string) => work.find((item) => item.row.beanId === id)!.row;
+  const row = (id: string) => rowOf(work.find((item) => item.document.id === id)!);
   return [
     ["1001", "待办", "", 0, "08:30:12", 0, documentContent("waitdo", row("d1"))],
     ["1001", "待办", "", 0, "08:12:40", 0, documentContent("waitdo", row("d2"))],

@@ -16,6 +16,12 @@ export interface Colleague {
 
 type Row = [id: string, name: string, departments: string, post: string, mobile?: string];
 
+/** The people of the customer service, the group's largest department. */
+const crowd: Row[] =
+  "郭立群 马晓光 罗静 梁志远 宋雨晴 唐建华 许诺 邓丽娟 冯晓东 程思琪 曹国庆 彭欣怡 曾宪明 萧雅文 田大力 董梦洁 潘伟民 袁丽萍 蔡俊豪 蒋晓雯 余海涛 于佳慧 杜志刚 叶倩 程立平 魏子轩 苏雅琴 丁永强 任静雯 卢浩宇 姚美玲 钟文斌 谭晓敏 陆天成 范雪 方志伟 石慧敏 夏明远 韦淑芬 付强 邱月华 侯建军 江雨薇 尹正阳 薛丽 段宏伟 雷思雨 黎国良 史晓梅 贺东升"
+    .split(" ")
+    .map((name, index) => [String(1201 + index), name, "D08", index ? "客户代表" : "经理"]);
+
 /** The first eight ids belong to the demo accounts (accounts.ts). */
 const rows: Row[] = [
   ["1001", "张伟", "D01", "主任科员", "13800000001"],
@@ -52,6 +58,7 @@ const rows: Row[] = [
   ["1125", "姜艺涵", "D06", "讲师"],
   ["1126", "戚永康", "D07", "经理"],
   ["1127", "谢晨曦", "D07", "文秘"],
+  ...crowd,
   ["5101", "邹德胜", "B01", "总经理"],
   ["5102", "喻晓彤", "B01", "文秘"],
   ["5103", "柏建平", "B02", "总经理"],
@@ -74,5 +81,9 @@ export const colleagues: Colleague[] = rows.map(([id, name, inDepartments, post,
 }));
 
 export const colleagueOf = (id: string) => colleagues.find((colleague) => colleague.id === id);
+
+/** The people of a department, without those of the departments below it. */
+export const membersOf = (departmentId: string) =>
+  colleagues.filter((colleague) => colleague.departments.includes(departmentId));
 
 export const serverOf = (colleague: Colleague): OaServer => companyOf(colleague.departments[0]!).server;

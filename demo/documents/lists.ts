@@ -1,11 +1,10 @@
 import { type Context, Hono } from "hono";
-import type { OaServer } from "./data/departments.ts";
-import type { WorkListName } from "./data/documents.ts";
-import { requireClientHeaders, requireServiceToken, type SenderEnv } from "./gateway.ts";
-import type { Memory } from "./memory.ts";
-import { readFields, refuse, requireFields } from "./requests.ts";
-import { requireOaUser } from "./sessions.ts";
-import { finishWork } from "./work.ts";
+import type { OaServer } from "../data/departments.ts";
+import type { SenderEnv } from "../gateway.ts";
+import type { Memory } from "../memory.ts";
+import { readFields, refuse, requireFields } from "../requests.ts";
+import { requireOaUser } from "../sessions.ts";
+import { rowOf, type WorkListName } from "./store.ts";
 
 const lists: Record<string, WorkListName> = {
   "/waitdo/waitdo!getNewWaitdoList.action": "todo",
@@ -13,29 +12,18 @@ const lists: Record<string, WorkListName> = {
   "/yb/yb!getNewYbList.action": "done",
 };
 
-/** The OA lists of one back end: to do, to read and done. */
+/** The lists of one back end: to do, to read and done. */
 export function workLists(memory: Memory, server: OaServer) {
   const service = new Hono<SenderEnv>();
-  // Only for the lists: files lie on the same back end, and phones download them without headers.
-  for (const folder of ["/waitdo/*", "/waitread/*", "/yb/*"]) {
-    service.use(folder, requireClientHeaders, requireServiceToken(memory));
-  }
   for (const [path, list] of Object.entries(lists)) {
     service.post(path, async (c) => {
       const userId = await ownerOf(c, memory, server);
       const { searchvalue } = await readFields(c, "searchvalue");
       const mine = memory.work.filter((item) => item.userId === userId && item.list === list);
-      const found = mine.map((item) => item.row).filter((row) => row.beanTitle.includes(searchvalue));
+      const found = mine.map(rowOf).filter((row) => row.beanTitle.includes(searchvalue));
       return c.json(await pageOf(c, found));
     });
   }
-  service.post("/waitread/waitread!updateYb.action", async (c) => {
-    const { recordId } = await requireFields(c, "temp", "recordId", "docId");
-    const item = memory.work.find((known) => known.row.beanWriteId === recordId && known.list === "toRead");
-    if (!item || !c.var.sender.oa.includes(item.userId)) return c.json(false);
-    finishWork(memory, item);
-    return c.json(true);
-  });
   return service;
 }
 

@@ -1,0 +1,53 @@
+import { Hono } from "hono";
+import type { SenderEnv } from "../gateway.ts";
+import type { Memory } from "../memory.ts";
+import { requireFields } from "../requests.ts";
+import { findReadable, requireSelf } from "./access.ts";
+import { type Kind, rulesOf } from "./kinds.ts";
+import type { WorkItem } from "./store.ts";
+
+/** Some kinds have an operation of their own; the leave requests need the department besides. */
+const operations: [path: string, kinds: Kind[], ...fields: string[]][] = [
+  ["/waitdo/waitdo!getDetail.action", ["sw", "fw", "cz", "qb", "dy", "foreign", "hyjy"]],
+  ["/waitdo/waitdo!getWorknoticeInfoDetail.action", ["worknotice"]],
+  ["/waitdo/waitdo!getTravelDetail.action", ["travel"]],
+  ["/waitdo/waitdo!getKaoqinLeaveDetail.action", ["kaoqinLeave", "leader_leave"], "deptId"],
+  ["/waitdo/waitdo!getLeaderTravelDetail.action", ["leader_travel"], "deptId"],
+  ["/waitread/waitread!getWaitReadDetail.action", ["sw", "fw", "cz", "qb", "worknotice", "dy"]],
+];
+
+/** What a document's page shows. */
+export function details(memory: Memory) {
+  const service = new Hono<SenderEnv>();
+  for (const [path, kinds, ...fields] of operations) {
+    service.post(path, async (c) => {
+      const sent = await requireFields(c, "id", "temp", "writeId", "userId", "orgId", ...fields);
+      requireSelf(c, sent.userId);
+      const item = findReadable(c, memory, sent.writeId);
+      const isKnown = item.document.id === sent.id && kinds.includes(item.document.kind);
+      // The sender may have taken it back while its message still lies in the next person's mailbox.
+      return isKnown && item.list !== "takenBack" ? c.json(detailOf(item)) : c.text("");
+    });
+  }
+  return service;
+}
+
+export function detailOf({ id, document, step }: WorkItem): Record<string, unknown> {
+  const { fileType, state, tableName, idName, kaoheTable } = rulesOf(document.kind);
+  return {
+    id: document.id,
+    docId: id,
+    recordid: document.recordId,
+    filetypeid: fileType,
+    subflag: step === "registry" ? "00" : "01",
+    state,
+    tbType: "",
+    flag: "selectoption",
+    scheduledTime: "",
+    startPeriod: "",
+    tableName,
+    idName,
+    kaoheTable,
+    ...document.form,
+  };
+}

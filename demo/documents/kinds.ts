@@ -1,0 +1,64 @@
+/** What all documents of one kind have in common. */
+export interface KindRules {
+  name: string;
+  /** The service's own name of the kind, in upper case. */
+  state: string;
+  fileType: string;
+  tableName: string;
+  idName: string;
+  /** The table from which the OA reckons how promptly documents are handled. */
+  kaoheTable: string;
+  /** What the flow lets a handler do unless the seed says otherwise. */
+  codes: string;
+  /** The details' field for attachments, and the field in it that holds a file's extension. */
+  files: "affixList" | "affixInfo";
+  extension: "fileExt" | "fileType";
+  hasBody?: boolean;
+}
+
+const rules = (
+  name: string,
+  state: string,
+  fileType: string,
+  table: string,
+  codes: string,
+  rest: Partial<KindRules> = {},
+): KindRules => ({
+  name,
+  state,
+  fileType,
+  tableName: `${table}_INFO`,
+  idName: "ID",
+  kaoheTable: table,
+  codes,
+  files: "affixList",
+  extension: "fileExt",
+  ...rest,
+});
+
+const withBody = { hasBody: true };
+const ofRequests = { files: "affixInfo", extension: "fileType" } as const;
+
+export const kinds = {
+  fw: rules("发文", "FW", "ft1", "GW_FW", "05,12", withBody),
+  sw: rules("收文", "SW", "ft2", "GW_SW", "05", withBody),
+  cz: rules("传真", "CZ", "ft3", "GW_CZ", "05,12", withBody),
+  qb: rules("签报", "QB", "ft4", "GW_QB", "05,12", withBody),
+  hyjy: rules("会议纪要", "HYJY", "ft5", "GW_HYJY", "05,12", withBody),
+  worknotice: rules("工作通知", "WORKNOTICE", "ft6", "WORKNOTICE", "", { files: "affixInfo" }),
+  dy: rules("调研检查", "DY", "ft7", "GRASS", "05", { extension: "fileType" }),
+  foreign: rules("出国（境）审批", "FOREIGN", "ft8", "CL_FOREIGN", "05"),
+  travel: rules("出差审批", "TRAVEL", "ft9", "CL_TRAVEL", "05", ofRequests),
+  kaoqinLeave: rules("请假审批", "KAOQINLEAVE", "ft10", "KAOQIN_LEAVE", "05", ofRequests),
+  leader_leave: rules("银行领导请假", "LEADER_LEAVE", "ft11", "LEADER_LEAVE", "05"),
+  leader_travel: rules("银行领导出差", "LEADER_TRAVEL", "ft12", "LEADER_TRAVEL", "05", ofRequests),
+  ht: rules("合同", "HT", "ft13", "Cl_Ht_Examine", "05"),
+  lw: rules("来文签收", "LW", "", "GW_LW", ""),
+  USE: rules("用印申请", "USE", "ft15", "STAMP_USE", "05"),
+  MAKE: rules("刻章申请", "MAKE", "ft16", "STAMP_MAKE", "05"),
+  DESTROY: rules("印章上缴", "DESTROY", "ft17", "STAMP_DESTROY", "05"),
+} satisfies Record<string, KindRules>;
+
+export type Kind = keyof typeof kinds;
+
+export const rulesOf = (kind: Kind): KindRules => kinds[kind];
