@@ -48,8 +48,13 @@ const filesOfTheStart = [
   { name: "home", test: /mobile\.portal[\\/]src[\\/](main|contact|appstore)[\\/]/ },
 ];
 
+/** A line in the browser's console leads to the page that logged it, not to the code that carried it there. */
+const sourcemapIgnoreList = (file: string) =>
+  /node_modules|container\/(bridge\/calls|phone\/log)|framework\/core\/(basics|bridge|context)/.test(file);
+
 export default defineConfig({
   root: "container",
+  server: { sourcemapIgnoreList },
   publicDir: "../.cache/public",
   // Servers that run side by side must not replace each other's prepared packages.
   cacheDir: `../.cache/vite/${process.pid}`,

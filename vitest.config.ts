@@ -24,11 +24,13 @@ export default mergeConfig(
     publicDir: ".cache/public",
     cacheDir,
     // A package that is found only later would reload the page in the middle of a run.
-    optimizeDeps: { include: Object.keys(packages.dependencies) },
+    optimizeDeps: { include: [...Object.keys(packages.dependencies), "@jridgewell/sourcemap-codec"] },
     test: {
       include: ["**/*.test.ts"],
       setupFiles: ["tests/setup.ts"],
       silent: "passed-only",
+      // What fails in the tests' own helpers is shown at the line of the test that asked for it.
+      onStackTrace: (_error, { file }) => !/\/tests\/(phone|setup)\.ts$/.test(file),
       slowTestThreshold: 10_000,
       testTimeout: 40_000,
       // More pages at a time only wait for each other, and on a busy machine they miss their time limits.

@@ -12,6 +12,7 @@ const asked = import.meta.env.DEV ? new URLSearchParams(location.search) : new U
 const root = document.getElementById("desk")!;
 await becomeOnlyTab(root, "phone");
 const phone = new Phone({ root });
+if (import.meta.env.DEV) phone.apps.saveClientConfig({ jsDebugEnable: true });
 hearBrowserBack(phone);
 followBrowserNetwork(phone.conditions);
 await phone.start(asked.get("page") ?? undefined, undefined, asked.get("app") ?? undefined);

@@ -9,6 +9,7 @@ import { showWidgets } from "./pages/widgets.ts";
  * itself or shows the widgets of its function of the same name; without a name all are shown.
  */
 const phone = new Phone({ root: document.getElementById("desk")! });
+phone.apps.saveClientConfig({ jsDebugEnable: true });
 for (const [file, load] of Object.entries(import.meta.glob<any>("./pages/*.ts"))) {
   const [, name] = /(\w+)\.ts$/.exec(file)!;
   phone.modules.add(phone.apps.entryAppId, `/${name}.html`, async () => {

@@ -1,4 +1,4 @@
-import { afterEach, expect, vi } from "vitest";
+import { afterEach, vi } from "vitest";
 
 /**
  * What comes late on a busy machine is no fault: waiting ends as soon as there is an answer, so patience costs
@@ -6,12 +6,23 @@ import { afterEach, expect, vi } from "vitest";
  */
 const PATIENCE = 10_000;
 const { waitFor } = vi;
-vi.waitFor = (look, options = PATIENCE) => waitFor(look, options);
+vi.waitFor = async (look, options = PATIENCE) => {
+  const asked = new Error();
+  return waitFor(look, options).catch((error) => {
+    // It was thrown by a timer, whose stack doesn't lead back to the test.
+    if (error instanceof Error) error.stack = `${error}\n${asked.stack?.replace(/^.*\n/, "")}`;
+    throw error;
+  });
+};
 
 const consoleError = vi.spyOn(console, "error");
 
 afterEach(() => {
   const errors = consoleError.mock.calls.map((call) => call.map(String).join(" "));
   consoleError.mockClear();
-  expect(errors, "errors on the console").toEqual([]);
+  if (errors.length === 0) return;
+  const failure = new Error(`errors on the console:\n${errors.join("\n")}`);
+  // The errors name their places themselves.
+  failure.stack = undefined;
+  throw failure;
 });

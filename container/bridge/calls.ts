@@ -36,7 +36,8 @@ const operations: Record<string, Operation> = {
   setInterval: (page, id, ms) => page.timers.repeat(id, Number(ms)),
   clearInterval: (page, id) => page.timers.stop(id),
   clearAllInterval: (page) => page.timers.stopAll(),
-  log: (page, tag, message) => page.phone.log.write("info", tag, message),
+  // A widget that fails while it's set up tells it in the log only, and its page goes on.
+  log: (page, tag, message) => page.phone.log.write(tag === "set-up" ? "error" : "info", tag, message),
   log2: (page, tag, message) => page.phone.log.write("info", tag, message),
   alert: (page, text) => page.phone.notices.alert(text),
   toast: (page, text) => page.phone.notices.toast(text),

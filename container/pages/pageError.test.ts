@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { startPhone } from "../../tests/phone.ts";
+import ownText from "./pageError.test.ts?raw";
 
 /** A page whose button fails, opened from another one, on a phone whose reports are recorded. */
 async function failing(config: object, answer: () => Response) {
@@ -43,6 +44,15 @@ test("while debugging, an error is reported and shown, and ends with its page", 
   await phone.taps("ok");
   await phone.sees("open");
   await phone.isOn("/a.html");
+});
+
+test("an error names its file and line as they are, on the screen and on the console", async () => {
+  const { phone, errors } = await failing({ jsDebugEnable: true }, () => new Response());
+  const line = 1 + ownText.split("\n").findIndex((text) => text.includes('Error("out of paper")'));
+  const place = `container/pages/pageError.test.ts:${line}`;
+  await phone.sees(place);
+  expect(errors.mock.lastCall?.[0]).toContain(place);
+  errors.mockClear();
 });
 
 test("without an address the error is still shown, once", async () => {

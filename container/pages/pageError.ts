@@ -1,9 +1,12 @@
 import type { PageError } from "#framework/messages";
+import { nameTruePlaces } from "../phone/truePlaces.ts";
 import type { OpenPage } from "./openPage.ts";
 
 /** Where an error happened, without the address that this client was loaded from. */
-const placeIn = (stack = "") =>
-  /(?:\()?(?:\w+:\/\/[^/\s]+)?(\/[^\s()?]+)(?:\?[^\s():]*)?:(\d+):\d+\)?/.exec(stack) ?? [];
+function placeIn(stack = "") {
+  const places = import.meta.env.DEV ? nameTruePlaces(stack) : stack;
+  return /(?:\w+:\/\/[^/\s]+\/)?([^\s()?:]+)(?:\?[^\s():]*)?:(\d+):\d+/.exec(places) ?? [];
+}
 
 /** An uncaught error in the form in which page code shows and reports it. */
 export function describeError(page: OpenPage, error: unknown): PageError {

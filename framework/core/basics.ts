@@ -1,13 +1,24 @@
 import { orvBridge } from "./bridge.ts";
-import { stringToJson } from "./json.ts";
+import { jsonToString, stringToJson } from "./json.ts";
 import { BridgeUtil } from "./results.ts";
 
 const DEFAULT_TAG = "page";
 
 /** Writes one line to the container's log; with one argument under the tag of page code. */
 export function log(tag: unknown, message?: unknown) {
-  if (message === undefined || message === null) orvBridge.log(DEFAULT_TAG, tag);
-  else orvBridge.log(String(tag), message);
+  if (message === undefined || message === null) orvBridge.log(DEFAULT_TAG, wordsOf(tag));
+  else orvBridge.log(String(tag), wordsOf(message));
+}
+
+/** Records are written out; an error tells where it happened. */
+function wordsOf(value: unknown) {
+  if (value instanceof Error) return value.stack ?? String(value);
+  if (typeof value !== "object") return String(value);
+  try {
+    return jsonToString(value);
+  } catch {
+    return String(value);
+  }
 }
 
 /** The container's own modal alert. */

@@ -12,7 +12,7 @@ export class BroadCast extends Component {
   }
   receive(type: string, handler: Handler) {
     const backId = addEvent(`registReceiveBroadCastOK${uuid()}`, handler);
-    log(backId);
+    log("framework", backId);
     BridgeUtil.invokeBridgeMethod(BRIDGE, "registReceiveBroadCast", { backId, type });
   }
   notify(title: string, content: string) {

@@ -6,7 +6,7 @@ import { BridgeUtil } from "../core/results.ts";
 function ask(method: string, name: string, handlers: Record<string, Handler | undefined>, value?: object) {
   const funcId = name + uuid();
   for (const [ending, handler] of Object.entries(handlers)) {
-    if (handler) log(addEvent(funcId + ending, handler));
+    if (handler) log("framework", addEvent(funcId + ending, handler));
   }
   BridgeUtil.invokeBridgeMethod("contactsBridge", method, { ...value, funcId });
 }

@@ -20,7 +20,7 @@ export function sendErrorMsg(data: unknown, action?: string) {
 export function showErrorMsg(error: PageError) {
   try {
     const { currAppId: appId, url: filePath, line, jsDebugEnable, msg: errorMessage } = error;
-    sendErrorMsg({ appId, filePath, line, jsDebugEnable, errorMessage }, error.action);
+    if (error.action) sendErrorMsg({ appId, filePath, line, jsDebugEnable, errorMessage }, error.action);
   } catch (failure) {
     log("error report", `not sent: ${failure}`);
   }

@@ -14,8 +14,8 @@ export class TimeZone extends Component {
   }
   private change(method: string, timezoneEvent: object, ok?: Handler, fail?: Handler) {
     const funcId = method + uuid();
-    log(addEvent(`${funcId}Success`, ok));
-    log(addEvent(`${funcId}Fail`, fail));
+    log("framework", addEvent(`${funcId}Success`, ok));
+    log("framework", addEvent(`${funcId}Fail`, fail));
     BridgeUtil.invokeBridgeMethod("timeZoneBridge", method, { timezoneEvent, funcId });
   }
 }

@@ -112,7 +112,7 @@ export class ListView extends View {
   }
 
   setTemplates(templates: Record<string, Component>) {
-    log(JSON.stringify(templates));
+    log("framework", JSON.stringify(templates));
     this.content.template = {};
     for (const [id, template] of Object.entries(templates)) keepTemplate(this, template, id);
   }

@@ -36,7 +36,7 @@ export class SlidePage extends Container {
     super.init(settings);
     settings.width ??= "-1";
     settings.height ??= "-1";
-    log(`slide${settings.height}`);
+    log("framework", `slide${settings.height}`);
     this.content.pages = [];
     this.construct({ type: "baseui", model: "NativeViewPager" });
     if (Array.isArray(settings.urls)) for (const { url } of settings.urls) this.addUrl(url);
@@ -67,7 +67,7 @@ export class SlidePage extends Container {
    * asks for it when the slide is needed.
    */
   loadPage(index: number, path: string) {
-    log("loadPage");
+    log("framework", "loadPage");
     const host = page;
     this.loadFile(path);
     const loaded = page;
