@@ -65,6 +65,8 @@ function importVisitor(room, file, report) {
 /** @param {string} room @param {string} file @param {string} target what the import names */
 function importFault(room, file, target) {
   if (target.startsWith(".")) return pathFault(file, posix.join(posix.dirname(file), target));
+  // Code of web pages runs in the browser.
+  if (file.endsWith(".web.ts") && !target.startsWith("#")) return undefined;
   const isAllowed = doors[room].some((door) => {
     if (door === "packages") return !target.startsWith("#");
     return door.endsWith("*") ? target.startsWith(door.slice(0, -1)) : target === door;

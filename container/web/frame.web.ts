@@ -21,10 +21,24 @@ entries.forbidCopying = () => {
     document.addEventListener(name, (event) => event.preventDefault());
 };
 
+/** A chart doesn't draw its words again when their font comes; a font that doesn't come isn't waited for any longer. */
+const FONT_TIME = 3000;
+let drawing: Promise<unknown> = Promise.resolve();
+
+/** Loads what the font needs for the words of a call and of the page's own code. */
+const loadFont = (call: WebCall) => {
+  const words = new Set(
+    `${document.documentElement.textContent}${JSON.stringify(call)}`.match(/[^\0-\xff]/g),
+  );
+  const loading = document.fonts.load('16px "Noto Sans SC"', [...words, "1"].join("")).catch(() => {});
+  return Promise.race([loading, new Promise((done) => setTimeout(done, FONT_TIME))]);
+};
+
 /** The host calls functions that the page has defined, not those of the browser. */
 window.addEventListener("message", ({ source, data }: MessageEvent<WebCall>) => {
   const entry = browsersOwn.has(data.name) ? undefined : entries[data.name];
-  if (source === host && typeof entry === "function") entry(...data.values);
+  if (source !== host || typeof entry !== "function") return;
+  drawing = drawing.then(() => loadFont(data)).then(() => entry(...data.values));
 });
 
 /** The view loads what follows, so that it can go back and forward and stay the page's host. */

@@ -26,6 +26,7 @@ export class NativeWebView extends View {
   #loads = 0;
   /** Calls for a page that is still loading or can't be seen: hidden, it would measure nothing. */
   #waiting: WebCall[] = [];
+  #whenNear: Promise<void> = Promise.resolve();
   #watcher = new ResizeObserver(() => this.#sendWaiting());
   /** Stands in for the page until it is there, or when it can't be had. */
   #notice = document.createElement("div");
@@ -36,6 +37,7 @@ export class NativeWebView extends View {
 
   override fill() {
     this.#watcher.observe(this.element);
+    this.#whenNear = whenNear(this.element);
     const { url, loadData } = this.content;
     if (loadData) this.setLoadData(loadData);
     else if (url) this.setUrl(url);
@@ -93,6 +95,8 @@ export class NativeWebView extends View {
     // A page that has no address to show empties its view so.
     if ("address" in target && !target.address) return this.#clear();
     this.#showWait();
+    await this.#whenNear;
+    if (turn !== this.#turn) return;
     try {
       const found = await findDocument(this.page, target, isTrue(this.content.enableScale));
       if (turn === this.#turn) this.#show(found, "html" in target ? "text" : "page");
@@ -192,4 +196,24 @@ export class NativeWebView extends View {
     this.#clear();
     super.destroy();
   }
+}
+
+/** A page may wait for a view that it shows only then, so a hidden one merely lets the others load first. */
+const HIDDEN_WAIT = 300;
+
+/** Resolves when a view is on the screen or nearly there: a column of charts would load all of them at once. */
+function whenNear(element: HTMLElement) {
+  return new Promise<void>((resolve) => {
+    const watcher = new IntersectionObserver(
+      ([{ isIntersecting, boundingClientRect }]) => {
+        const isHidden = boundingClientRect.height === 0;
+        if (isHidden) window.setTimeout(resolve, HIDDEN_WAIT);
+        if (!isHidden && !isIntersecting) return;
+        watcher.disconnect();
+        if (!isHidden) resolve();
+      },
+      { scrollMargin: "200px" } as IntersectionObserverInit,
+    );
+    watcher.observe(element);
+  });
 }

@@ -2,7 +2,8 @@ import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { runClockFast } from "../../tests/fastClock.ts";
 import { startPhone } from "../../tests/phone.ts";
-import { LocalPages } from "../web/localPages.ts";
+import roomsCode from "../../tests/webPages/rooms.web.ts?bundled";
+import { inScript, LocalPages } from "../web/localPages.ts";
 
 type WebView = InstanceType<typeof Orv.WebView>;
 type Settings = ConstructorParameters<typeof Orv.WebView>[0];
@@ -17,6 +18,7 @@ const local = {
     function draw(text) { Orv.execute('tell("' + JSON.parse(text).name + " " + (innerWidth > 0) + '")'); }
     function ask(text) { Orv.execute(text); }
   </script>`,
+  "local://rooms.htm": `<script>${inScript(roomsCode)}</script>`,
   "local://secret.htm": say("(() => { try { return parent.document.title } catch { return 'kept out' } })()"),
 };
 
@@ -67,6 +69,16 @@ test("a local page gets calls once it has loaded and can be seen, and can open a
   view.execute(`ask(${JSON.stringify('$M.page.goTo("/next.html",{"id":1})')})`);
   await phone.sees('opened {"id":1}');
   expect(heard).toEqual([]);
+});
+
+test("a chart loads when it's nearly in sight, and draws as soon as the font for its words is there", async () => {
+  const { view, heard, hears } = await openView({ url: "local://rooms.htm", marginTop: 2000 });
+  await new Promise((done) => setTimeout(done, 60));
+  expect(heard).toEqual([]);
+  view.setMarginTop(0);
+  await hears("finished");
+  view.execute(`drawRooms(${JSON.stringify(JSON.stringify({ 第一会议室: 5, 报告厅: 9 }))})`);
+  await hears("drawn with its font");
 });
 
 test("web pages are kept out of the phone, and HTML text runs no scripts", async () => {
