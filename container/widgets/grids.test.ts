@@ -68,17 +68,23 @@ test("cells are dragged into another order once the page allows it", async () =>
     grid.setTemplate(new Orv.Label({ tag: "label", width: "100%", height: "100%" }));
     grid.setItems(apps(5));
     grid.addItem(apps(6)[5]);
-    grid.addEvent("onItemLongClick", () => grid.setEnableDragGrid(true));
+    grid.addEvent("onItemLongClick", () => {
+      grid.setEnableDragGrid(true);
+      grid.setItems(grid.getItems());
+    });
     Orv.page.add(grid);
     Orv.page.render();
   };
   const phone = await startPhone({ page: "/grid.html", pages: { "/grid.html": build } });
-  const drag = async (words: string, over: string) => {
+  const drag = async (words: string, over: string, afterPress?: () => Promise<void>) => {
     const [cell, target] = [await phone.sees(words), (await phone.sees(over)).getBoundingClientRect()];
     const { left, top } = cell.getBoundingClientRect();
     const send = (name: string, clientX: number, clientY: number) =>
-      cell.dispatchEvent(new PointerEvent(name, { clientX, clientY, bubbles: true }));
+      (cell.isConnected ? cell : phone.screen).dispatchEvent(
+        new PointerEvent(name, { clientX, clientY, bubbles: true }),
+      );
     send("pointerdown", left + 5, top + 5);
+    await afterPress?.();
     send("pointermove", target.left + 5, target.top + 5);
     send("pointerup", target.left + 5, target.top + 5);
     return grid
@@ -87,10 +93,9 @@ test("cells are dragged into another order once the page allows it", async () =>
       .join("");
   };
   expect(await drag("应用0", "应用5")).toBe("012345");
-  await phone.holds("应用0");
+  expect(await drag("应用0", "应用5", () => phone.holds("应用0"))).toBe("123450");
   const menu = { pointerType: "touch", bubbles: true, cancelable: true };
   expect(phone.find("应用0")[0].dispatchEvent(new PointerEvent("contextmenu", menu))).toBe(false);
-  expect(await drag("应用0", "应用5")).toBe("123450");
   expect(await drag("应用4", "应用2")).toBe("142350");
   grid.removeItem(0);
   grid.addItem(apps(7)[6]);
