@@ -44,7 +44,7 @@ async function fetchDocument(page: OpenPage, url: string, form: string | undefin
   return { text: prepare(await reply.text(), { isZoomable, base: reply.url || url }) };
 }
 
-const font = `<link rel="stylesheet" href="${new URL(fontStyles, location.href)}"><style>:where(:root){font-family:"Noto Sans SC",sans-serif}</style>`;
+const font = `<link rel="stylesheet" href="${new URL(fontStyles, location.href)}"><style>:where(:root){font-family:"Noto Sans SC",sans-serif}@media(pointer:fine){*{scrollbar-width:none}}</style>`;
 
 interface Preparation {
   isZoomable: boolean;

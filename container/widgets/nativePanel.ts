@@ -1,6 +1,7 @@
 import type { AddAtPosition, WidgetNode } from "#framework/messages";
 import { drawWidget } from "../bridge/natives.ts";
 import { View } from "./nativeView.ts";
+import { letMouseSwipe } from "./swipe.ts";
 import { leaveTapsToChildren } from "./touch.ts";
 import { addSetters, discard, type WidgetBase } from "./widgetBase.ts";
 
@@ -29,6 +30,7 @@ export class NativePanel extends View {
 
   override fill() {
     for (const child of this.node.children) this.element.append(drawWidget(this.page, child));
+    if (String(this.content.overflow).includes("x")) letMouseSwipe(this.element);
   }
 
   add(value: WidgetNode | AddAtPosition) {

@@ -16,13 +16,14 @@ interface Swipe {
  * Follows swipes to the left and right by finger and by mouse. The innermost element that can go where the
  * finger goes gets the swipe; what handles its own touches keeps them.
  */
-export function swipeable(element: HTMLElement, swipe: Swipe) {
+export function swipeable(element: HTMLElement, swipe: Swipe, only?: "mouse") {
   let start: PointerEvent | undefined;
   let isSwiping = false;
   let last = { share: 0, time: 0, speed: 0 };
 
   element.addEventListener("pointerdown", (event) => {
-    if (event.button > 0 || !event.isPrimary || keepsTouches(event.target as Element, element)) return;
+    if (event.button > 0 || !event.isPrimary || (only && event.pointerType !== only)) return;
+    if (keepsTouches(event.target as Element, element)) return;
     start = event;
     isSwiping = false;
   });
@@ -58,6 +59,19 @@ export function swipeable(element: HTMLElement, swipe: Swipe) {
     });
   }
   element.addEventListener("dragstart", (event) => event.preventDefault());
+}
+
+/** Fingers scroll by themselves; with a mouse a sideways strip would stay where it is. */
+export function letMouseSwipe(strip: HTMLElement) {
+  let from = 0;
+  const canGo = (direction: 1 | -1) => {
+    from = strip.scrollLeft;
+    return direction < 0 ? from > 0 : from + strip.clientWidth < strip.scrollWidth - 1;
+  };
+  const move = (share: number) => {
+    strip.scrollLeft = from - share * strip.offsetWidth;
+  };
+  swipeable(strip, { canGo, move, end: move }, "mouse");
 }
 
 function keepsTouches(target: Element, until: Element): boolean {
