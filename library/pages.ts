@@ -114,10 +114,9 @@ export interface PortalPages {
   "/intranet/sendMicroVideo.html": { params: "mainPage" };
   "/intranet/sendPhotos.html": { params: "mainPage" };
   "/intranet/sendStaffStory.html": { params: "mainPage" };
-  /** The JSON text of the person in whose name the address book is read: `userDepid` and `userId`. */
-  "/contact/deptContactPage.html": { bean: string };
-  /** The JSON text of an `AddressPerson`. */
-  "/contact/ctcDetailPage.html": { type: 2; bean: string };
+  /** The person in whose name the address book is read. */
+  "/contact/deptContactPage.html": { bean: JsonText<{ userDepid?: string; userId?: string }> };
+  "/contact/ctcDetailPage.html": { type: 2; bean: JsonText<AddressPerson> };
   "/contact/inContactPage.html": undefined;
   "/contact/inCtcDetailPage.html": { bean: PhoneBookPerson };
   "/news/newsPage.html": undefined;

@@ -43,7 +43,7 @@ const openPhoneBook = (options: SignedInOptions = {}) =>
 const isAt = (person: Person, way: string) =>
   vi.waitFor(async () => {
     const root = await person.sees(/^(全部|内部通讯录)$/);
-    expect(root.parentElement?.textContent).toBe(way);
+    expect(root.closest(".scroll-x")?.textContent).toBe(way);
   });
 
 describe("the contacts tab", () => {
@@ -135,12 +135,14 @@ describe("the OA address book", () => {
     await person.sees("秘书");
     expect(sent.at(-1)).toBe("address!getPersonDetails userId=1103&deptId=D011&deptName=秘书处&orgId=10");
     await person.taps("返回");
-    await person.taps("> 办公室");
+    await person.taps("办公室");
     await person.sees("文电处");
     await isAt(person, "全部 > 办公室");
-    await person.taps("全部");
+    await person.presses("back");
     await person.sees("财务部");
     await isAt(person, "全部");
+    await person.presses("back");
+    await person.misses("财务部");
   });
 
   test.each<[string, unknown, string]>([
@@ -165,7 +167,7 @@ describe("the OA address book", () => {
     await person.taps("秘书处");
     await person.sees("郑浩然");
     person.services.misbehave({ how: "error" });
-    await person.taps("> 办公室");
+    await person.taps("办公室");
     await person.taps("确定");
     await person.taps("全部");
     await person.sees("连接OA服务超时");

@@ -1,13 +1,12 @@
-import { Orv, util } from "#framework";
 import { askOa, OA_SILENT, recordsOf } from "#library/askOa";
+import { makePersonRow, type PersonRow } from "#library/contactList";
+import { type DepartmentRow, makeCrumbTree } from "#library/crumbTree";
 import { diyAlert } from "#library/dialogs";
-import { usePage } from "#library/page";
-import { type AddressPerson, openPortalPage, type PortalPages } from "#library/pages";
+import { fill } from "#library/layout";
+import { definePage } from "#library/page";
+import { type AddressPerson, openPortalPage, readJson, writeJson } from "#library/pages";
 import { hexToDec } from "#library/requests";
-import { screenShotControl } from "#library/screenRights";
 import { readOaUser } from "#library/user";
-import { makePersonRow, type PersonRow } from "./contactList.ts";
-import { type DepartmentRow, makeCrumbTree } from "./crumbTree.ts";
 
 type Person = PersonRow & AddressPerson;
 
@@ -31,10 +30,8 @@ const makeRows = (nodes: Record<string, any>[], opened: DepartmentRow) =>
   });
 
 /** The OA address book. */
-export default function deptContactPage() {
-  const { page } = Orv;
-  usePage({ title: "OA通讯录" });
-  const state = { userDepid: "", userId: "" };
+export default definePage("/contact/deptContactPage.html", { title: "OA通讯录" }, (page) => {
+  const reader: { userDepid?: string; userId?: string } = {};
 
   const getDept = () => {
     const fail = () => {
@@ -47,8 +44,7 @@ export default function deptContactPage() {
       const departments = recordsOf(answer.slice(1)).filter(({ owntype }) => owntype !== "flow_user");
       tree.show([], departments.map(makeDepartmentRow));
     };
-    const { userDepid, userId } = state;
-    askOa("TARNOA_POST_GETADDRESSORGLIST", { userDepid, userId, orgId: readOaUser()?.orgId }, show, fail);
+    askOa("TARNOA_POST_GETADDRESSORGLIST", { ...reader, orgId: readOaUser()?.orgId }, show, fail);
   };
   const initContact = (path: DepartmentRow[]) => {
     const opened = path.at(-1)!;
@@ -66,15 +62,11 @@ export default function deptContactPage() {
 
   const tree = makeCrumbTree<Person>("全部", {
     open: (path) => (path.length > 0 ? initContact(path) : getDept()),
-    openCard: (person) =>
-      openPortalPage("/contact/ctcDetailPage.html", { type: 2, bean: JSON.stringify(person) }),
+    openCard: (person) => openPortalPage("/contact/ctcDetailPage.html", { type: 2, bean: writeJson(person) }),
   });
-  for (const panel of tree.panels) page.add(panel);
-  page.addEvent("onLoad", ({ bean }: PortalPages["/contact/deptContactPage.html"]) => {
-    screenShotControl();
-    const { userDepid, userId } = util.stringToJson(bean);
-    Object.assign(state, { userDepid, userId });
+  fill(page, tree.parts);
+  return ({ bean }) => {
+    Object.assign(reader, readJson(bean));
     getDept();
-  });
-  page.render();
-}
+  };
+});

@@ -1,12 +1,11 @@
-import { Orv } from "#framework";
 import { askOa, recordsOf } from "#library/askOa";
+import { makePersonRow, type PersonRow } from "#library/contactList";
+import { type DepartmentRow, makeCrumbTree } from "#library/crumbTree";
 import { diyAlert } from "#library/dialogs";
-import { usePage } from "#library/page";
+import { fill } from "#library/layout";
+import { definePage } from "#library/page";
 import { openPortalPage, type PhoneBookPerson } from "#library/pages";
-import { screenShotControl } from "#library/screenRights";
 import { readOaUser } from "#library/user";
-import { makePersonRow, type PersonRow } from "./contactList.ts";
-import { type DepartmentRow, makeCrumbTree } from "./crumbTree.ts";
 
 type Person = PersonRow & PhoneBookPerson;
 
@@ -27,10 +26,7 @@ const groups = [
 const FAILED = "加载失败";
 
 /** The phone book of the whole group of companies. */
-export default function inContactPage() {
-  const { page } = Orv;
-  usePage({ title: "内部通讯录" });
-
+export default definePage("/contact/inContactPage.html", { title: "内部通讯录" }, (page) => {
   const loadList = () => tree.show([], groups);
   const loadPersonList = (path: DepartmentRow[]) => {
     const show = (answer: unknown) => {
@@ -58,8 +54,6 @@ export default function inContactPage() {
     open: (path) => (path.length > 0 ? loadPersonList(path) : loadList()),
     openCard: (bean) => openPortalPage("/contact/inCtcDetailPage.html", { bean }),
   });
-  for (const panel of tree.panels) page.add(panel);
+  fill(page, tree.parts);
   loadList();
-  page.addEvent("onLoad", screenShotControl);
-  page.render();
-}
+});

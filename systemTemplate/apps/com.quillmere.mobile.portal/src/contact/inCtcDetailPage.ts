@@ -1,20 +1,17 @@
-import type { PortalPages } from "#library/pages";
 import { readOaUser } from "#library/user";
-import { buildPersonCard } from "./personCard.ts";
+import { definePersonCard } from "./personCard.ts";
 
 /** A colleague of the internal phone book, which knows neither offices nor mail addresses. */
-export default function inCtcDetailPage() {
-  buildPersonCard(({ bean: { id, name, deptId } }: PortalPages["/contact/inCtcDetailPage.html"]) => ({
-    operation: "TARNOA_POST_GETPBPERSONADDR",
-    fields: { id, deptId, userId: readOaUser()?.userID },
-    name,
-    failure: "加载失败",
-    read: (reply) => ({
-      name: reply.userName,
-      post: reply.duties,
-      department: reply.deptName,
-      workPhone: reply.tel,
-      mobile: reply.mobile,
-    }),
-  }));
-}
+export default definePersonCard("/contact/inCtcDetailPage.html", ({ bean: { id, name, deptId } }) => ({
+  operation: "TARNOA_POST_GETPBPERSONADDR",
+  fields: { id, deptId, userId: readOaUser()?.userID },
+  name,
+  failure: "加载失败",
+  read: (reply) => ({
+    name: reply.userName,
+    post: reply.duties,
+    department: reply.deptName,
+    workPhone: reply.tel,
+    mobile: reply.mobile,
+  }),
+}));

@@ -1,11 +1,12 @@
 import { Orv, util } from "#framework";
 import { askOa, OA_SILENT, recordsOf } from "#library/askOa";
+import { type LinkRow, makeContactList, makePersonRow, type PersonRow } from "#library/contactList";
 import { diyAlert } from "#library/dialogs";
-import { type AddressPerson, onTold, openPortalPage } from "#library/pages";
+import { fill, line } from "#library/layout";
+import { type AddressPerson, onTold, openPortalPage, writeJson } from "#library/pages";
 import { makeSearchBox } from "#library/searchBox";
 import { SESSION_CHANGED, signInAgain } from "#library/signInAgain";
 import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/user";
-import { type LinkRow, makeContactList, makePersonRow, type PersonRow } from "../contact/contactList.ts";
 import { mainShell } from "./mainShell.ts";
 
 type Hit = PersonRow & AddressPerson;
@@ -31,7 +32,7 @@ function getPhoneBookJurisdiction() {
 
 function openAddressBook() {
   const { userDeptID: userDepid, userID: userId } = readOaUser() ?? {};
-  openPortalPage("/contact/deptContactPage.html", { bean: JSON.stringify({ userDepid, userId }) });
+  openPortalPage("/contact/deptContactPage.html", { bean: writeJson({ userDepid, userId }) });
 }
 
 const openers = {
@@ -60,7 +61,7 @@ export default function contactTabPage() {
 
   const list = makeContactList<Book | Hit>((row) => {
     if (row.template === "template2")
-      openPortalPage("/contact/ctcDetailPage.html", { type: 2, bean: JSON.stringify(row) });
+      openPortalPage("/contact/ctcDetailPage.html", { type: 2, bean: writeJson(row) });
     else if (hasNoOaAccount()) askToBind();
     else openers[row.goPage]();
   });
@@ -81,9 +82,7 @@ export default function contactTabPage() {
     list.say("绑定OA账号后即可查找同事，点击绑定", askToBind);
     askToBind();
   };
-  page.add(makeSearchBox({ onSearch: findPeople, onClear: denglu }).panel);
-  page.add(new Orv.Panel({ width: "100%", height: 1, backgroundColor: "#E6E6E6" }));
-  page.add(list.view);
+  fill(page, [makeSearchBox({ onSearch: findPeople, onClear: denglu }).panel, line(0), list.view]);
   page.addEvent("onLoad", () => {
     onTold("fromBindOA", ContactOnload);
     ContactOnload();

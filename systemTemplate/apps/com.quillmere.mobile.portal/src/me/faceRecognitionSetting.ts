@@ -2,10 +2,10 @@ import { Orv, toast } from "#framework";
 import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { closePage, type FaceResult } from "#library/pages";
+import { makeGroup, makeRow, makeSettings } from "#library/settingRows";
 import { titleBar } from "#library/titleBar";
 import { isSwitchedOn, readUamUser, setSwitch } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
-import { makeGroup, makeRow, makeSettings } from "../common/settingRows.ts";
 import { captureFace, type FaceState, fetchFaceState } from "../common/signIn/faceCheck.ts";
 import { cancelFace, registerFace, verifyFace } from "../common/signIn/faceRegistration.ts";
 

@@ -3,8 +3,8 @@ import { ask } from "#library/dialogs";
 import { usePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
 import { screenShotControl } from "#library/screenRights";
+import { makeGroup, makeRow, makeSettings } from "#library/settingRows";
 import { isGestureOn, switchGesture } from "../common/gesture/ownGesture.ts";
-import { makeGroup, makeRow, makeSettings } from "../common/settingRows.ts";
 
 /** Where people choose to sign in with an unlock pattern. */
 export default function gestureSettingPage() {

@@ -1,7 +1,8 @@
 import { Orv } from "#framework";
-import { makeEmptyPage } from "#library/emptyNote";
-import { fill, type Panel } from "#library/layout";
-import { makeArrow } from "../common/settingRows.ts";
+import { makeEmptyPage } from "./emptyNote.ts";
+import { column, line, type Panel, picture, row, text, type Widget } from "./layout.ts";
+import { color, EDGE, font, rowHeight } from "./look.ts";
+import { makeArrow } from "./settingRows.ts";
 
 /** The keys are the tags of the row's widgets. */
 export interface LinkRow {
@@ -30,53 +31,41 @@ export const makePersonRow = (name: unknown, index: number): PersonRow => ({
   label: String(name ?? ""),
 });
 
-const INSET = 16;
 const ICON = 40;
+const GAP = 12;
 
-function makeRowTemplate(icon: Panel, texts: Panel, end?: InstanceType<typeof Orv.Image>): Panel {
-  const content = new Orv.Panel({
-    width: "100%",
-    minHeight: 60,
-    vAlign: "middle",
-    paddingLeft: INSET,
-    paddingRight: INSET,
-  });
-  fill(content, end ? [icon, texts, end] : [icon, texts]);
-  const left = INSET + ICON + 12;
-  const line = new Orv.Panel({ width: "100%", height: 1, marginLeft: left, backgroundColor: "#EEEEEE" });
-  return fill(new Orv.Panel({ layout: "VBox", width: "100%" }), [content, line]);
-}
+const makeRowTemplate = (icon: Widget, texts: Widget[], end?: Widget): Panel =>
+  column(
+    {},
+    row(
+      { minHeight: rowHeight.two, padding: [8, EDGE] },
+      icon,
+      column({ marginLeft: GAP, marginRight: 8 }, ...texts),
+      end,
+    ),
+    line(EDGE + ICON + GAP),
+  );
 
-const makeTexts = () =>
-  new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    marginLeft: 12,
-    marginRight: 8,
-    paddingTop: 8,
-    paddingBottom: 8,
-  });
-
-function makeLinkTemplate(): Panel {
-  const icon = new Orv.Panel({ width: ICON, height: ICON, hAlign: "center", vAlign: "middle" });
-  icon.add(new Orv.Image({ tag: "icon", width: "100%", height: "100%", scaleType: "fitCenter" }));
-  const texts = fill(makeTexts(), [
-    new Orv.Label({ tag: "label", width: "100%", fontSize: 16, numberOfLines: 2 }),
-  ]);
-  return makeRowTemplate(icon, texts, makeArrow());
-}
+const makeLinkTemplate = () =>
+  makeRowTemplate(
+    picture("", ICON, { tag: "icon" }),
+    [text("", { tag: "label", width: "100%", numberOfLines: 2 })],
+    makeArrow(),
+  );
 
 function makePersonTemplate(): Panel {
-  const badge = new Orv.Panel({ tag: "icon", width: ICON, height: ICON, hAlign: "center", vAlign: "middle" });
+  const badge = row(
+    { tag: "icon", width: ICON, height: ICON, hAlign: "center" },
+    text("", { ...font.note, tag: "iconLabel", color: color.onColor, singleLine: true }),
+  );
   badge.setAttrAdapter(
     COLORS.map((value) => ({ value, backgroundImage: `/images/main/ciracle${value}.png` })),
   );
-  badge.add(new Orv.Label({ tag: "iconLabel", fontSize: 14, color: "#FFFFFF", singleLine: true }));
-  const texts = fill(makeTexts(), [
-    new Orv.Label({ tag: "label", width: "100%", fontSize: 16, singleLine: true }),
-    new Orv.Label({ tag: "about", width: "100%", fontSize: 13, color: "#767676", singleLine: true }),
+  const aboutRow = { ...font.note, tag: "about", width: "100%", singleLine: true };
+  return makeRowTemplate(badge, [
+    text("", { tag: "label", width: "100%", singleLine: true }),
+    text("", aboutRow),
   ]);
-  return makeRowTemplate(badge, texts);
 }
 
 /** A list of people and of what leads to them. */
@@ -84,8 +73,8 @@ export function makeContactList<Row extends LinkRow | PersonRow>(onTap: (row: Ro
   const view = new Orv.ListView({
     width: "100%",
     height: "100%",
-    itemBackgroundPress: "#F2F3F5",
-    backgroundColor: "#FFFFFF",
+    itemBackgroundPress: color.ground,
+    backgroundColor: color.paper,
   });
   view.setTemplates({
     template1: makeLinkTemplate(),
