@@ -2,7 +2,7 @@ import type { Context } from "hono";
 import type { SenderEnv } from "../gateway.ts";
 import type { Memory } from "../memory.ts";
 import { refuse } from "../requests.ts";
-import { findItem, type WorkItem } from "./store.ts";
+import { findItem, type OaDocument, type WorkItem } from "./store.ts";
 
 /** The sender's own user id; the client names it in most requests, and it has to be theirs. */
 export function requireSelf(c: Context<SenderEnv>, userId: string): string {
@@ -17,10 +17,17 @@ export function requireOwnItem(c: Context<SenderEnv>, memory: Memory, id: string
     : refuse(`not a work item of the sender: ${id}`);
 }
 
-/** The work item, if the sender may read it: their own, or the one of the leader whose secretary they are. */
+/** People read what passes through their own hands, and secretaries what passes through their leader's. */
+function isReadable({ var: { sender } }: Context<SenderEnv>, { userId }: WorkItem): boolean {
+  return sender.oa.includes(userId) || sender.oaRights?.SecretaryLeaderId === userId;
+}
+
 export function findReadable(c: Context<SenderEnv>, memory: Memory, id: string): WorkItem {
   const item = findItem(memory, id);
-  const { oa, oaRights } = c.var.sender;
-  const isReadable = item && (oa.includes(item.userId) || oaRights?.SecretaryLeaderId === item.userId);
-  return isReadable ? item : refuse(`not a work item that the sender may read: ${id}`);
+  return item && isReadable(c, item) ? item : refuse(`not a work item that the sender may read: ${id}`);
+}
+
+export function findReadableDocument(c: Context<SenderEnv>, memory: Memory, recordId: string): OaDocument {
+  const item = memory.work.find((known) => known.document.recordId === recordId && isReadable(c, known));
+  return item?.document ?? refuse(`not a document that the sender may read: ${recordId}`);
 }

@@ -32,7 +32,7 @@ export function details(memory: Memory) {
   return service;
 }
 
-export function detailOf({ id, document, step }: WorkItem): Record<string, unknown> {
+export function detailOf({ id, document, step, ownForm }: WorkItem): Record<string, unknown> {
   const { fileType, state, tableName, idName, kaoheTable } = rulesOf(document.kind);
   return {
     id: document.id,
@@ -49,5 +49,6 @@ export function detailOf({ id, document, step }: WorkItem): Record<string, unkno
     idName,
     kaoheTable,
     ...document.form,
+    ...ownForm,
   };
 }

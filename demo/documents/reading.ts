@@ -3,7 +3,7 @@ import type { SenderEnv } from "../gateway.ts";
 import type { Memory } from "../memory.ts";
 import { requireFields } from "../requests.ts";
 import { requireOwnItem } from "./access.ts";
-import { finishWork } from "./store.ts";
+import { finishWork } from "./road.ts";
 
 /** Marking documents as read. */
 export function reading(memory: Memory) {

@@ -5,9 +5,10 @@ import type { Memory } from "../memory.ts";
 import { refuse, requireFields, requireSent } from "../requests.ts";
 import { requireOwnItem, requireSelf } from "./access.ts";
 import { detailOf } from "./details.ts";
+import { handOn } from "./road.ts";
 import { listNames, readSelection, subflowTag } from "./selection.ts";
 import { headOf, nextSteps, type StepName, stepBy, steps, type Team } from "./steps.ts";
-import { handOn, type Outcome, type Receiver, type WorkItem } from "./store.ts";
+import type { Outcome, Receiver, WorkItem } from "./store.ts";
 
 const nothingFits = { flag: "0", node: [] };
 const movedOn = (outcome: Outcome) => ({ flag: "1", node: [outcome] });

@@ -1,10 +1,7 @@
-import { documentContent } from "../data/messages.ts";
 import { colleagueOf } from "../data/people.ts";
-import { dayBefore, minuteNow } from "../dates.ts";
-import { type Memory, nextId } from "../memory.ts";
-import { pushMessage } from "../messages.ts";
+import type { Memory } from "../memory.ts";
 import { type Kind, kinds } from "./kinds.ts";
-import { type OpinionField, type StepName, steps } from "./steps.ts";
+import type { OpinionField, StepName } from "./steps.ts";
 
 /** A document of the OA. All who handle it share this record. */
 export interface OaDocument {
@@ -16,8 +13,12 @@ export interface OaDocument {
   urgency: string;
   /** The further fields of its form, as the service names them. */
   form: Record<string, unknown>;
+  /** The body as somebody has changed it. */
+  body?: Uint8Array;
   opinions: Opinion[];
   moves: Move[];
+  /** What the other company's back end has recorded of a document that both hold. */
+  movesElsewhere: Move[];
   handling: HandlingRecord[];
 }
 
@@ -60,9 +61,14 @@ export interface WorkItem {
   step: StepName;
   /** What the flow lets this person do; the kind's usual rights when missing. */
   codes?: string;
+  /** What the form shows to this person alone. */
+  ownForm?: Record<string, unknown>;
   temporaryOpinion: string;
-  /** Whose work item led to this one. */
+  /** The opinion that the person has given. */
+  opinion?: Opinion;
+  /** Whose work item led to this one, and the line of the flow record that says so. */
   from?: WorkItem;
+  arrival?: Move;
   /** The steps whose people were last offered to this person. */
   offered?: StepName[];
   /** How it left this person's hands. */
@@ -99,57 +105,7 @@ export const findItem = (memory: Memory, id: string) => memory.work.find((item) 
 /** The person's work item of a document: the one that waits, or else the latest. */
 export function itemOfRecord(memory: Memory, recordId: string, userId: string): WorkItem | undefined {
   const mine = memory.work.filter((item) => item.document.recordId === recordId && item.userId === userId);
-  return mine.find((item) => item.list === "todo") ?? mine[0];
-}
-
-/** The item leaves its person's list and goes to the top of what they have done. */
-export function finishWork(memory: Memory, item: WorkItem, outcome: Outcome) {
-  const move = item.document.moves.findLast(({ to, end }) => to === nameOf(item.userId) && !end);
-  if (move) move.end = minuteNow();
-  Object.assign(item, { list: "done", since: momentNow(), outcome, temporaryOpinion: "" });
-  memory.work = [item, ...memory.work.filter((known) => known !== item)];
-}
-
-/** The document goes on to the next people, who get a message of it. */
-export function handOn(memory: Memory, item: WorkItem, receivers: Receiver[], opinion = ""): Outcome {
-  const { document } = item;
-  if (opinion) addOpinion(memory, item, opinion);
-  const outcome = {
-    opName: [...new Set(receivers.map(({ step }) => steps[step].name))].join("、"),
-    receiveName: receivers.map(({ userId }) => nameOf(userId)).join("、"),
-  };
-  finishWork(memory, item, outcome);
-  for (const { userId, step } of receivers) {
-    // Several co-signers send the document back to the same person, who needs it once.
-    if (itemOfRecord(memory, document.recordId, userId)?.list === "todo") continue;
-    document.moves.push({
-      time: minuteNow(),
-      from: nameOf(item.userId),
-      to: nameOf(userId),
-      step: steps[step].name,
-      end: "",
-    });
-    const next: WorkItem = {
-      id: nextId(memory, "w"),
-      document,
-      userId,
-      list: "todo",
-      since: momentNow(),
-      step,
-      temporaryOpinion: "",
-      from: item,
-    };
-    memory.work.unshift(next);
-    pushMessage(memory, userId, { title: "待办", content: documentContent("waitdo", rowOf(next)) });
-  }
-  return outcome;
-}
-
-export function addOpinion(memory: Memory, { document, step, userId }: WorkItem, text: string) {
-  const { field } = steps[step];
-  document.opinions.push({ id: nextId(memory, "i"), field, text, time: minuteNow(), userId });
+  return mine.find(({ list }) => list === "todo" || list === "toRead") ?? mine[0];
 }
 
 export const nameOf = (userId: string) => colleagueOf(userId)!.name;
-
-const momentNow = () => `${dayBefore(0)}T${new Date().toTimeString().slice(0, 8)}`;

@@ -20,7 +20,13 @@ export const incoming = (): Seed[] => [
       hostOfficeName: "",
       note: "气象部门预计本周末有大到暴雨，局部可能出现山洪。请在周四下班前把值班安排、应急队伍和物资情况报省应急管理厅，并抄送办公室。低洼地区的配电房要提前准备沙袋和抽水泵，必要时先断电后撤人。",
     },
-    attachments: ["汛期值班安排表.xlsx"],
+    attachments: [
+      "值班安排表 A&B.pdf",
+      "汛期值班安排表.xlsx",
+      "值班室.png",
+      "填报说明.txt",
+      "往年值班表.zip",
+    ],
     deliveredTexts: ["关于做好汛期安全生产工作的函.pdf"],
     handling: [
       {

@@ -43,12 +43,23 @@ function createItem(seed: Seed & { number: number }): WorkItem {
         from: nameOf(opinion.userId),
         to: nameOf(to),
         step: "送办公室承办",
-        end: to === holder && list === "todo" ? "" : opinion.time,
+        end: to === holder && list !== "done" ? "" : opinion.time,
       })),
+      movesElsewhere: seed.form?.tbType ? movesAtTheBank(daysAgo) : [],
       handling: seed.handling ?? [],
     },
   };
 }
+
+const movesAtTheBank = (daysAgo: number) => [
+  {
+    time: `${dayBefore(daysAgo + 2)} 10:20`,
+    from: nameOf("5102"),
+    to: nameOf("5101"),
+    step: "送总经理",
+    end: `${dayBefore(daysAgo + 2)} 16:45`,
+  },
+];
 
 const remarks = [
   "同意，请办公室核稿后按程序报批。",
@@ -59,12 +70,13 @@ const remarks = [
 ];
 
 /** Its author and a head of office have seen the document before. */
-function historyOf({ number, holder, author = "1103", daysAgo }: Seed & { number: number }) {
+function historyOf({ number, holder, author = "1103", list, daysAgo }: Seed & { number: number }) {
   const seen: [string, string, Opinion["field"]][] = [
     [author, "请领导审核。", "bm"],
     ["1102", remarks[number % remarks.length]!, "bgs"],
   ];
   const writers = seen.filter(([userId]) => userId !== holder);
+  if (list === "done") writers.push([holder, "已核，请主任审定。", "bgs"]);
   return writers.map(([userId, text, field], index) => ({
     opinion: {
       id: `s${number}-${index + 1}`,
@@ -73,7 +85,7 @@ function historyOf({ number, holder, author = "1103", daysAgo }: Seed & { number
       time: `${dayBefore(daysAgo + 1)} ${14 + index}:05`,
       userId,
     },
-    to: writers[index + 1]?.[0] ?? holder,
+    to: writers[index + 1]?.[0] ?? (list === "done" ? "1101" : holder),
   }));
 }
 

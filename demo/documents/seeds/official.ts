@@ -122,7 +122,7 @@ export const official = (): Seed[] => [
       attendUserNames: "邹德胜、柏建平、云若曦、喻晓彤、窦静怡、章鹏飞、苏志明",
       remark: "会议要求产品方案在月底前完成合规审查，下月起在三家支行试行。",
     },
-    attachments: ["设备更新贷产品方案.pptx"],
+    attachments: ["设备更新贷产品方案.docx"],
   },
   { number: 15, kind: "qb", title: "关于扩容数据中心存储的请示", holder: "1002", daysAgo: 0, author: "1120" },
   { number: 16, kind: "fw", title: "关于开展网络安全自查的通知", urgency: "01", holder: "1002", daysAgo: 1 },

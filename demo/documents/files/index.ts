@@ -1,0 +1,115 @@
+import { md5 } from "@noble/hashes/legacy.js";
+import { bytesToHex } from "@noble/hashes/utils.js";
+import { strFromU8, strToU8, unzipSync, zipSync } from "fflate";
+import { type Context, Hono } from "hono";
+import type { Memory } from "../../memory.ts";
+import { refuse, requireFields } from "../../requests.ts";
+import { rulesOf } from "../kinds.ts";
+import type { OaDocument } from "../store.ts";
+import { makeSpreadsheet, makeWord } from "./office.ts";
+import { bodyOf, paperNamed } from "./papers.ts";
+import { makePdf } from "./pdf.ts";
+import { makePicture } from "./picture.ts";
+
+/** Bodies, delivered texts and attachments. Phones fetch them without headers. */
+export function documentFiles(memory: Memory) {
+  const service = new Hono();
+  service.get("/index/index!FileDownLoad.action", async (c) => {
+    const names = [
+      "fileNameField",
+      "blobField",
+      "fName",
+      "userId",
+      "userName",
+      "deptId",
+      "deptName",
+    ] as const;
+    const sent = await requireFields(c, "tableName", "idField", "fileId", ...names);
+    const { document, name, table, idField } = findFile(memory, sent.fileId);
+    if (sent.tableName !== table || sent.idField.toUpperCase() !== idField) {
+      refuse(`the file stands in ${table} by ${idField}`);
+    }
+    return answerFile(c, makeFile(name, document), name);
+  });
+  service.get("/index/index!fileListDown.action", async (c) => {
+    const { fileListId, converHtml } = await requireFields(c, "baseId", "type", "fileListId", "converHtml");
+    const body = readBody(findByBody(memory, fileListId));
+    return converHtml === "1" ? answerFile(c, body, `${fileListId}.docx`) : c.html(pageOf(body));
+  });
+  service.post("/index/index!uploadFile.action", async (c) => {
+    const sent = await requireFields(c, "md5", "fileListId", "type", "pageNum", "fileSize", "recordid");
+    const { file } = await c.req.parseBody();
+    if (!(file instanceof File)) return refuse("missing: the document in the part file");
+    const body = new Uint8Array(await file.arrayBuffer());
+    const isWhole = bytesToHex(md5(body)) === sent.md5.toLowerCase() && body.length === Number(sent.fileSize);
+    if (!isWhole) return c.text("文件不完整");
+    findByBody(memory, sent.fileListId).body = body;
+    return c.text("SUCCESS");
+  });
+  return service;
+}
+
+const documentsOf = (memory: Memory) => new Set(memory.work.map(({ document }) => document));
+
+function findByBody(memory: Memory, fileListId: string): OaDocument {
+  const found = [...documentsOf(memory)].find(
+    ({ form }) => form.fileListId === fileListId || form.tbFileListId === fileListId,
+  );
+  return found ?? refuse(`no such body: ${fileListId}`, 404);
+}
+
+type FileRecord = Record<string, string>;
+
+const listIn = (form: OaDocument["form"], ...names: string[]) =>
+  names.flatMap((name) => (form[name] ?? []) as FileRecord[]);
+
+function findFile(memory: Memory, id: string) {
+  for (const document of documentsOf(memory)) {
+    const { form, kind } = document;
+    const attachment = listIn(form, "affixList", "affixInfo", "tbAffList").find(
+      ({ affixId }) => affixId === id,
+    );
+    // A document that was signed in keeps the files of the outgoing one that it was.
+    const table = rulesOf(form.fType === "01" ? "fw" : kind).affixTable;
+    if (attachment) return { document, name: attachment.fileName!, table, idField: "AFFIX_ID" };
+    const text = listIn(form, "uploadFileList", "tbUploadFileList").find(
+      ({ filelistId }) => filelistId === id,
+    );
+    if (text) return { document, name: text.fileName!, table: "GW_SW_FILELIST_INFO", idField: "FILELIST_ID" };
+  }
+  return refuse(`no such file: ${id}`, 404);
+}
+
+const readBody = (document: OaDocument) => document.body ?? makeWord(bodyOf(document));
+
+function makeFile(name: string, document: OaDocument): Uint8Array {
+  const paper = paperNamed(name, document);
+  const text = () => [paper.title, ...paper.paragraphs, ...paper.signature].join("\r\n");
+  const makers: Record<string, () => Uint8Array> = {
+    docx: () => makeWord(paper),
+    xlsx: () => makeSpreadsheet(paper),
+    pdf: () => makePdf(paper),
+    png: makePicture,
+    zip: () => zipSync({ [`${paper.title}.txt`]: strToU8(text()) }),
+    txt: () => strToU8(text()),
+  };
+  return (makers[name.split(".").at(-1)!] ?? makers.txt!)();
+}
+
+const answerFile = (c: Context, content: Uint8Array, name: string) =>
+  c.body(content as Uint8Array<ArrayBuffer>, 200, {
+    "Content-Type": "application/octet-stream",
+    "Content-Disposition": `attachment; filename*=UTF-8''${encodeURIComponent(name)}`,
+  });
+
+/** The paragraphs of a text document as a web page. */
+function pageOf(body: Uint8Array): string {
+  const text = strFromU8(unzipSync(body)["word/document.xml"]!);
+  const paragraphs = [...text.matchAll(/<w:p[ >].*?<\/w:p>/gs)].map(([paragraph]) =>
+    [...paragraph.matchAll(/<w:t[^>]*>([^<]*)/g)].map(([, part]) => part).join(""),
+  );
+  const [title = "", ...rest] = paragraphs;
+  return `<!doctype html><html lang="zh"><meta charset="utf-8"><title>${title}</title><h1>${title}</h1>${rest
+    .map((paragraph) => `<p>${paragraph}</p>`)
+    .join("")}</html>`;
+}
