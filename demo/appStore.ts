@@ -23,10 +23,10 @@ export function appStore(memory: Memory, packages: AppPackages) {
   const service = new Hono();
   const describe = (c: Context, app: StoreApp) =>
     storeRecord(memory, packages, new URL(c.req.url).origin, app);
-  service.get("/lqt/commonAppList", (c) => c.json(success([])));
-  service.get("/lqt/empAppList", requireServiceToken(memory), async (c) => {
-    return c.json(success(await Promise.all(apps.map((app) => describe(c, app)))));
-  });
+  const offerAll = async (c: Context) =>
+    c.json(success(await Promise.all(apps.map((app) => describe(c, app)))));
+  service.get("/lqt/commonAppList", offerAll);
+  service.get("/lqt/empAppList", requireServiceToken(memory), offerAll);
   for (const path of ["/lqt/commonCheckUpdate", "/lqt/empCheckUpdate"]) {
     service.post(path, async (c) => {
       const newer = findNewer(memory, await requireJson(c));

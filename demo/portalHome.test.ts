@@ -44,7 +44,8 @@ test("the main page finds its documents and messages", async () => {
   expect(await client.get(`/gateway/oa/api/login/login!getSmMessage.action?${secret}`)).toEqual({
     isSM: false,
   });
-  expect(await client.get(`${store}/commonAppList?deviceType=android`)).toEqual({ code: 1, data: [] });
+  const { data } = await client.get(`${store}/commonAppList?deviceType=android`);
+  expect(data.map((app: { name: string }) => app.name)).toContain("食堂菜单");
   expect(client.services.memory.refusals).toEqual([]);
 });
 
