@@ -24,13 +24,17 @@ test("JSON that breaks off cannot be parsed", async () => {
   await expect(ask(client)).rejects.toThrow(SyntaxError);
 });
 
-test.each<Way>(["silent", "slow"])("a %s service is given up, and has changed nothing", async (how) => {
+test.each<[Way, number]>([
+  ["silent", 0],
+  ["slow", 1],
+  ["late", 1],
+])("the client gives up a %s service, which has sent %i messages", async (how, count) => {
   const client = createClient();
-  client.services.misbehave({ how, times: 1 });
+  client.services.misbehave({ how, times: 1, seconds: 0.1 });
   const address = "http://phone.test/services/portal/micro/microapp/inner-portal/sendMsg";
   const request = new Request(address, { signal: AbortSignal.timeout(20) });
   await expect(client.services.fetch(request)).rejects.toHaveProperty("name", "TimeoutError");
-  expect(client.services.memory.sms).toEqual([]);
+  expect(client.services.memory.sms).toHaveLength(count);
 });
 
 test("a reset puts everything back, misbehaviour included", async () => {

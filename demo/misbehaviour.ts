@@ -2,7 +2,8 @@ import type { Context, MiddlewareHandler } from "hono";
 
 export const waysToMisbehave = {
   silent: "no answer until the client gives up",
-  slow: "the right answer, but late",
+  slow: "the right answer after a while",
+  late: "does what it's asked, but answers when the client has given up",
   error: "an error status",
   html: "a web page instead of data",
   brokenJson: "JSON that breaks off",
@@ -17,7 +18,7 @@ export interface Misbehaviour {
   operation?: string;
   /** For how many requests; until told otherwise when missing. */
   times?: number;
-  /** How late a slow answer is. */
+  /** How long a slow or late answer takes. */
   seconds?: number;
   /** The error status. */
   status?: number;
@@ -37,14 +38,20 @@ export function misbehaving(list: () => Misbehaviour[]): MiddlewareHandler {
     });
     if (!order) return next();
     if (order.times) order.times--;
-    if (order.how !== "slow") return answerWrongly(c, order);
-    await waitUnlessAborted(c, (order.seconds ?? 3) * 1000);
-    return next();
+    const usual = usualSeconds[order.how];
+    if (!usual) return answerWrongly(c, order);
+    // What the service does holds, whether or not the client still waits for the answer.
+    await next();
+    await wait(order.seconds ?? usual);
   };
 }
 
+const usualSeconds: Partial<Record<Way, number>> = { slow: 3, late: 30 };
+
+const wait = (seconds: number) => new Promise((done) => setTimeout(done, seconds * 1000));
+
 async function answerWrongly(c: Context, { how, status = 500 }: Misbehaviour): Promise<Response> {
-  if (how === "silent") await waitUnlessAborted(c);
+  if (how === "silent") await untilGivenUp(c);
   if (how === "error") return new Response("stand-in error", { status });
   if (how === "html") return c.html("<!doctype html><title>系统维护</title><h1>系统维护中，请稍后再试</h1>");
   return c.body(how === "brokenJson" ? '{"code":"0000","data":[{"id":' : "{}", 200, {
@@ -52,14 +59,12 @@ async function answerWrongly(c: Context, { how, status = 500 }: Misbehaviour): P
   });
 }
 
-/** A request that the client has given up must change nothing, so it ends here. */
-function waitUnlessAborted(c: Context, milliseconds?: number): Promise<void> {
+function untilGivenUp(c: Context): Promise<never> {
   const { signal } = c.req.raw;
-  return new Promise((resolve, reject) => {
+  return new Promise((_, reject) => {
     const giveUp = () => reject(new GivenUp());
     if (signal.aborted) return giveUp();
     signal.addEventListener("abort", giveUp, { once: true });
-    if (milliseconds !== undefined) setTimeout(resolve, milliseconds);
   });
 }
 
