@@ -20,19 +20,20 @@ export function makeMessageFeed(group: string, querymsg?: string) {
     page: 0,
     loads: 0,
   };
-  const load = (pageindex: number, { onRows, onFailure }: FeedAnswers) => {
+  const load = (pageindex: number, pagesize: number, { onRows, onFailure }: FeedAnswers) => {
     feed.loads += 1;
     const { loads } = feed;
     const isCurrent = () => loads === feed.loads;
     fetchMessages(
-      { pageindex, pagesize: PAGE_SIZE, querymsg },
+      { pageindex, pagesize, querymsg },
       (messages) => {
         if (!isCurrent()) return;
         if (pageindex === 1) {
           resetLooks();
           feed.rows = [];
         }
-        if (messages.length > 0) feed.page = pageindex;
+        if (messages.length > 0)
+          feed.page = pageindex === 1 ? Math.ceil(messages.length / PAGE_SIZE) : pageindex;
         // The service pages over the messages of all groups.
         const mine = messages.filter((message) => isInGroup(message, group));
         feed.rows = [...feed.rows, ...mine.map(convertItem)];
@@ -43,8 +44,9 @@ export function makeMessageFeed(group: string, querymsg?: string) {
   };
   return {
     getRows: () => feed.rows,
-    loadFirst: (answers: FeedAnswers) => load(1, answers),
-    loadNext: (answers: FeedAnswers) => load(feed.page + 1, answers),
+    /** Loads as many messages as there are already, so whoever reads an older one stays where they are. */
+    reload: (answers: FeedAnswers) => load(1, Math.max(1, feed.page) * PAGE_SIZE, answers),
+    loadNext: (answers: FeedAnswers) => load(feed.page + 1, PAGE_SIZE, answers),
     drop(id: string) {
       feed.rows = feed.rows.filter(({ r_id }) => r_id !== id);
     },

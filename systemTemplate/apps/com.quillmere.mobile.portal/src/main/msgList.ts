@@ -48,7 +48,7 @@ export default function msgList() {
   };
   const reload = (isAsked = false) => {
     list.wait();
-    for (const feed of new Set([state.all, state.shown])) feed.loadFirst(answersFor(feed, isAsked));
+    for (const feed of new Set([state.all, state.shown])) feed.reload(answersFor(feed, isAsked));
   };
   const show = (feed: MessageFeed) => {
     state.shown = feed;
@@ -56,7 +56,7 @@ export default function msgList() {
     list.view.setSelection(0);
     if (feed.getRows().length > 0) return;
     list.wait();
-    feed.loadFirst(answersFor(feed, false));
+    feed.reload(answersFor(feed, false));
   };
 
   const search = makeSearchBox({
