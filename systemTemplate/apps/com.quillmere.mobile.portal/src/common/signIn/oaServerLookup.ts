@@ -17,7 +17,10 @@ export interface OaCredentials {
 
 const readIds = (list: unknown) => (list ? String(list).split(",") : []);
 
-/** Asks on which back ends an OA account lives; no account at all gives two empty lists. */
+/**
+ * Asks on which back ends an OA account lives; no account at all gives two empty lists. A page that tells of
+ * maintenance says nothing of the account, and is a failure.
+ */
 export function fetchOaAccountIds(
   credentials: OaCredentials & Record<string, unknown>,
   success: (ids: OaAccountIds) => void,
@@ -25,7 +28,8 @@ export function fetchOaAccountIds(
 ) {
   const read = (text: string) => {
     const reply = util.stringToJson(text);
-    success({ group: readIds(reply?.thisService), bank: readIds(reply?.otherService) });
+    if (!util.isJson(reply)) return failure();
+    success({ group: readIds(reply.thisService), bank: readIds(reply.otherService) });
   };
   AjaxUtil.submit(methodUrl("OAGETADDTESSURL"), credentials, AjaxUtil.TYPE_POST, read, failure);
 }
