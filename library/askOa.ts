@@ -1,18 +1,16 @@
 import { util } from "#framework";
 import { diyAlert } from "./dialogs.ts";
-import type { EndpointKey } from "./endpoints.ts";
+import type { ChangingKey, ReadingKey } from "./endpoints.ts";
 import { AjaxUtil, failureWords, type OnFailure, type RequestData } from "./requests.ts";
 import { methodUrl } from "./servers.ts";
 import { closeWaitDialog, showWaitDialog } from "./waiting.ts";
 
 export const OA_SILENT = "连接OA服务超时";
 
-type Send = (url: string, fields: RequestData, onReply: (reply: string) => void, fail: OnFailure) => void;
-
 const asking =
-  (send: Send, isSubmission = false) =>
+  <Key extends ReadingKey | ChangingKey>(isSubmission: boolean) =>
   (
-    operation: EndpointKey,
+    operation: Key,
     fields: RequestData,
     /**
      * Gets what the reply's JSON says, or its text when it is none: records, lists, `true`, 1 and words all occur.
@@ -36,16 +34,14 @@ const asking =
       if (typeof failure === "string") diyAlert(failureWords(code, failure));
       else failure(code, message);
     };
-    send(methodUrl(operation), fields, read, fail);
+    AjaxUtil.submit(methodUrl(operation), fields, AjaxUtil.TYPE_POST, read, fail);
   };
 
 /** Asks the OA service while the page waits. */
-export const askOa = asking((url, fields, onReply, fail) =>
-  AjaxUtil.submit(url, fields, AjaxUtil.TYPE_POST, onReply, fail),
-);
+export const askOa = asking<ReadingKey>(false);
 
-/** The same for what must not happen twice, such as handing a document on: it isn't repeated after a time-out. */
-export const submitToOa = asking(AjaxUtil.submitOnce, true);
+/** The same for what must not happen twice, such as handing a document on. */
+export const submitToOa = asking<ChangingKey>(true);
 
 /** The records of a list; anything else counts as none. */
 export const recordsOf = (answer: unknown): Record<string, any>[] =>

@@ -17,9 +17,18 @@ export function readJson<Value extends object>(text: JsonText<Value> | undefined
   return typeof value === "object" && value !== null ? value : undefined;
 }
 
+/** What was typed to sign in with an OA account. */
+export interface TypedSignIn {
+  name: string;
+  password: string;
+  phoneNumber: string;
+  messageCode: string;
+  orgId?: string;
+}
+
 /** An OA sign-in that still needs a department. What the opener doesn't know, the choice leaves as it is. */
 export interface UnfinishedSignIn {
-  loginInfo: { name: string; password: string; phoneNumber: string; messageCode: string; orgId?: string };
+  loginInfo: TypedSignIn;
   /** The sign-in's reply, with the names and the ids as two lists. */
   deptsInfo: { deptName?: string; deptId?: string };
   deptsArr?: { deptName: string; deptId: string }[];
@@ -75,7 +84,8 @@ export interface GestureOrder {
 export interface PortalPages {
   "/index.html": undefined;
   "/introPage.html": undefined;
-  "/login.html": undefined;
+  /** What had been typed before the choice of a department was given up. */
+  "/login.html": TypedSignIn | undefined;
   "/loginSSO.html": undefined;
   "/loginGesture.html": undefined;
   "/main/mainPage.html": undefined;
@@ -191,6 +201,8 @@ export interface ContextValues {
 
 /** What pages that stay open are told. */
 export interface Broadcasts {
+  /** The person whose session had ended has signed in again, and comes back to the open pages. */
+  signedInAgain: null;
   /** The apps of the home screen have changed, or the user has proved again who they are. */
   updateWorkBench: null;
   /** The user has another picture. */

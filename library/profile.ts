@@ -9,8 +9,6 @@ const profiles = {
     name: "portal",
     /** An OA page picks the service token that fits the login type and the service. */
     hasTokenByLoginType: false,
-    /** Whether a lost session leads to the sign-in page at once; otherwise the page reads the reply itself. */
-    hasSessionCheck: false,
     hasSignInTraces: true,
     /** The switch "stay signed in" spares its user the check after a long absence. */
     canStaySignedIn: true,
@@ -18,7 +16,6 @@ const profiles = {
   oa: {
     name: "oa",
     hasTokenByLoginType: true,
-    hasSessionCheck: true,
     hasSignInTraces: false,
     canStaySignedIn: false,
   },

@@ -1,9 +1,11 @@
-import { describe, expect, test } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { createServices } from "../demo/index.ts";
 import { openLibraryPage } from "../tests/libraryPage.ts";
+import type { EndpointKey } from "./endpoints.ts";
+import { tellPages } from "./pages.ts";
 import { AjaxUtil, hexToDec, type RequestData } from "./requests.ts";
 import { methodUrl } from "./servers.ts";
-import { userPreference } from "./user.ts";
+import { readLoginFields, userPreference } from "./user.ts";
 
 const URL = "http://office.example/operation";
 
@@ -54,7 +56,6 @@ test.each([
 
 describe("what the page hears", () => {
   test.each([
-    ["portal", '{"code":"9999"}', ["success", '{"code":"9999"}']],
     ["oa", '{"code":"0000"}', ["success", '{"code":"0000"}']],
     ["oa", "", ["success", ""]],
     ["oa", "[403]", ["success", "[403]"]],
@@ -87,23 +88,113 @@ describe("what the page hears", () => {
   });
 });
 
+const PERSONS = "TARNOA_POST_GETPERSONLIST";
+const LOGOUT = "TARNOA_POST_CHECKLOGOUT";
+const DELETE = "ON_CLICK_DELETE";
+
 test.each([
-  ["OA", "/login.html"],
-  ["UAM", "/loginSSO.html"],
-])(
-  "an OA page whose session has ended leads to the sign-in page of the login type %s, once",
-  async (type, page) => {
-    const { answers, person, run } = await answering('{"code":9999}', {
-      app: "oa",
-      stored: { currentLoginType: type },
+  ["reads", PERSONS, 2],
+  ["changes something", DELETE, 1],
+  ["signs in or out", LOGOUT, 1],
+] as const)("of a silent service a request that %s asks (%s) %i times", async (_kind, key, times) => {
+  const services = createServices();
+  const fetch = vi.fn(services.fetch);
+  const { answers, run } = await openLibraryPage({ services: { ...services, fetch } });
+  services.misbehave({ how: "silent" });
+  const url = run(() => methodUrl(key));
+  expect(await answers((on) => AjaxUtil.submit(url, {}, "post", on("success"), on("failure"), 0.05))).toEqual(
+    ["failure", "0", expect.any(String)],
+  );
+  expect(fetch.mock.calls.filter(([request]) => request.url === url)).toHaveLength(times);
+});
+
+describe("a session that has ended", () => {
+  const refused = '{"code":9999}';
+
+  /** A page whose OA requests are refused as long as they carry the login token "former". */
+  async function refusing(app: "oa" | "portal", type: string) {
+    const standIn = createServices();
+    const fetch = async (request: Request) => {
+      const text = await request.clone().text();
+      return request.url.includes("/oa/api/")
+        ? new Response(text.includes("former") ? refused : "[]")
+        : standIn.fetch(request);
+    };
+    const stored = { currentLoginType: type, _secret: "former" };
+    const page = await openLibraryPage({ app, services: { ...standIn, fetch }, stored });
+    const ask = (key: EndpointKey, ...on: [(text: string) => void, () => void]) =>
+      AjaxUtil.submit(methodUrl(key), { ...readLoginFields() }, "post", ...on);
+    return { ...page, ask };
+  }
+
+  test.each([
+    ["portal", "OA", "/login.html"],
+    ["oa", "UAM", "/loginSSO.html"],
+  ] as const)(
+    "leads from the app %s to the sign-in page (%s) once, and what was to be read comes afterwards",
+    async (app, type, page) => {
+      const { answers, ask, person, run } = await refusing(app, type);
+      const heard = vi.fn();
+      run(() => {
+        ask(PERSONS, heard, heard);
+        ask(PERSONS, heard, heard);
+      });
+      await person.sees("检测到您的登录状态发生变化，请重新登录");
+      await person.isOn(page);
+      expect(person.phone.stack.pages.map(({ path }) => path)).toEqual(["/blank.html", page]);
+      expect(run(() => userPreference().get("needGoBackFromTimeOutAction"))).toBe("true");
+      expect(heard).not.toHaveBeenCalled();
+      run(() => {
+        userPreference().put("_secret", "present");
+        tellPages("signedInAgain", null);
+      });
+      await vi.waitFor(() => expect(heard.mock.calls).toEqual([["[]"], ["[]"]]));
+      // A request that was under way while the person signed in needs no further sign-in.
+      expect(await answers((on) => ask(PERSONS, on("success"), on("failure")))).toEqual(["success", "[]"]);
+    },
+  );
+
+  test("leaves it to the person to do again what would have changed something", async () => {
+    const { answers, ask, person } = await refusing("portal", "OA");
+    expect(await answers((on) => ask("TARNOA_POST_CHECKLOGINCODE", on("success"), on("failure")))).toEqual([
+      "failure",
+    ]);
+    await person.isOn("/login.html");
+  });
+
+  test("is for the sign-in pages themselves to read", async () => {
+    const { answers, ask, phone } = await refusing("portal", "OA");
+    expect(await answers((on) => ask(LOGOUT, on("success"), on("failure")))).toEqual(["success", refused]);
+    expect(phone.stack.pages).toHaveLength(1);
+  });
+});
+
+test.each(["", "expired"])(
+  "requests with the service token '%s' renew it once and are repeated",
+  async (token) => {
+    const services = createServices();
+    const account = services.memory.accounts[0]!;
+    services.memory.oaSessions.set("login", { account, userId: account.oa[0]!, replaced: false });
+    const sent: string[] = [];
+    const fetch = (request: Request) => {
+      sent.push(request.url.split("/").at(-1)!);
+      return services.fetch(request);
+    };
+    const { answers, run } = await openLibraryPage({
+      services: { ...services, fetch },
+      stored: {
+        currentLoginType: "OA",
+        _secret: "login",
+        userinfo: '{"userID":"1001"}',
+        "x-lqt-token_1.0": token,
+      },
     });
-    run(() => AjaxUtil.submit(URL, {}, "get", () => {}));
-    const second = answers((on) => AjaxUtil.submit(URL, {}, "get", on("success"), on("failure")));
-    expect(await second).toEqual(["failure"]);
-    await person.sees("检测到您的登录状态发生变化，请重新登录");
-    await person.isOn(page);
-    expect(person.phone.stack.pages.map(({ path }) => path)).toEqual(["/blank.html", page]);
-    expect(run(() => userPreference().get("needGoBackFromTimeOutAction"))).toBe("true");
+    const count = (on: (text: string) => void) => AjaxUtil.submit(methodUrl("GET_MSG_COUNT"), {}, "get", on);
+    const first = answers((on) => count(on("count")));
+    expect(await answers((on) => count(on("count")))).toEqual(["count", expect.stringMatching(/^\d+$/)]);
+    expect(await first).toEqual(["count", expect.any(String)]);
+    expect(sent.filter((name) => name === "getUserToken")).toHaveLength(1);
+    run(() => expect(userPreference().get("x-lqt-token_1.0")).toBe("svc-1"));
   },
 );
 

@@ -1,7 +1,9 @@
 import { log, Orv, toast, util } from "#framework";
+import type { EndpointKind } from "./endpoints.ts";
 import { PORTAL_APP, profile } from "./profile.ts";
-import { methodUrl, uamconf } from "./servers.ts";
-import { SESSION_CHANGED, signInAgain } from "./signInAgain.ts";
+import { kindOf, methodUrl, uamconf } from "./servers.ts";
+import { renewToken } from "./serviceTokens.ts";
+import { afterSigningIn, SESSION_CHANGED, SESSION_LOST, signInAgain } from "./signInAgain.ts";
 import { sendTrace, startTrace, type UsageLogRecord } from "./usageLog.ts";
 import { hasUnifiedLogin, LOGINTYPE_OA, LOGINTYPE_UAM, readLoginType, userPreference } from "./user.ts";
 
@@ -17,7 +19,7 @@ export type RequestData = Record<string, unknown> & { postData?: Record<string, 
 
 const TIMEOUT = 12;
 
-/** Every request to the group's services goes this way. */
+/** Every request to the group's services goes this way. What may be repeated, `endpoints.ts` says. */
 export const AjaxUtil = {
   TYPE_POST: "post",
   TYPE_GET: "get",
@@ -30,29 +32,32 @@ export const AjaxUtil = {
     failure?: OnFailure,
     timeout?: number,
   ) {
-    send(endpoint, data, type, { success, failure, timeout });
-  },
-  /** For what must not happen twice, such as handing a document on: it isn't repeated after a time-out. */
-  submitOnce(endpoint: string, data: RequestData, success: OnReply, failure?: OnFailure, timeout?: number) {
-    send(endpoint, data, AjaxUtil.TYPE_POST, { success, failure, timeout, isRepeatable: false });
+    const kind = kindOf(endpoint) ?? (type === AjaxUtil.TYPE_POST ? "changes" : "reads");
+    send({ endpoint, data, type, kind, success, failure, timeout });
   },
 } as const;
 
-interface Handling {
+interface Exchange {
+  endpoint: string;
+  data: RequestData;
+  type: string;
+  kind: EndpointKind;
   success: OnReply;
   failure?: OnFailure;
   timeout?: number;
-  isRepeatable?: boolean;
+  /** It has been refused before, and was sent again with what proves its sender now. */
+  isSecondTry?: boolean;
 }
 
-function send(endpoint: string, data: RequestData, type: string, handling: Handling) {
+function send(exchange: Exchange) {
+  const { endpoint, data, type, kind, success, failure, timeout } = exchange;
   const place = endpoint.split("?")[0];
   log("request", `${place} ${JSON.stringify(data, withoutSecrets)}`);
   const request = new Orv.Ajax();
-  const { success, failure, timeout, isRepeatable = true } = handling;
   request.setTimeout(timeout && timeout > 0 ? timeout : TIMEOUT);
-  request.setRepeatable(isRepeatable);
-  addHeaders(request, endpoint);
+  request.setRepeatable(kind === "reads");
+  const proof = readProof(endpoint);
+  addHeaders(request, proof);
   if (type === AjaxUtil.TYPE_POST) addContent(request, data);
   request.setAction(type === AjaxUtil.TYPE_POST ? endpoint : withQuery(endpoint, data));
   if (!util.isNetworkAvailable()) {
@@ -66,7 +71,8 @@ function send(endpoint: string, data: RequestData, type: string, handling: Handl
       const code = codeOf(reply);
       log("request", `${place} answered ${reply.length} characters${code ? `, code ${code}` : ""}`);
       if (trace) finishTrace(trace, refusalOf(reply) ?? "success");
-      if (trace || !isRefused(code, failure)) success(reply);
+      if (kind !== "signsIn" && code && code in refusals) answerRefusal(exchange, proof, code);
+      else success(reply);
     },
     (code, message) => {
       log("request", `${place}: ${code} ${message}`);
@@ -89,9 +95,24 @@ function withoutSecrets(key: string, value: unknown) {
   return isLong ? `${value.length} characters` : value;
 }
 
-function addHeaders(request: InstanceType<typeof Orv.Ajax>, endpoint: string) {
-  const key = tokenKeyFor(endpoint);
-  if (key) request.addHeader("x-lqt-token", userPreference().get(key));
+/** What a request shows of its sender: the service token as a header, the OA login token among its fields. */
+interface Proof {
+  tokenKey?: string;
+  token?: string;
+  login?: string;
+}
+
+function readProof(endpoint: string): Proof {
+  const tokenKey = tokenKeyFor(endpoint);
+  return {
+    tokenKey,
+    token: tokenKey && userPreference().get(tokenKey),
+    login: userPreference().get("_secret"),
+  };
+}
+
+function addHeaders(request: InstanceType<typeof Orv.Ajax>, { tokenKey, token }: Proof) {
+  if (tokenKey) request.addHeader("x-lqt-token", token);
   request.addHeader("Accept", "application/json");
   // The gateway knows the client by this very spelling.
   request.addHeader("ClientId", "com.qiullmere.mobile.portal");
@@ -131,18 +152,41 @@ function codeOf(reply: string): string | undefined {
   return util.isJson(record) && record.code !== undefined ? String(record.code) : undefined;
 }
 
-/** The gateway's own refusals, which pages hear as failures. */
-const refusals: Record<string, string> = { "403": "票据验证失败", "500": "令牌不能为空" };
+const NO_TOKEN = "500";
+/** The gateway's own refusals. What it refuses it hasn't done, so that may be sent again. */
+const refusals: Record<string, string> = {
+  [SESSION_LOST]: SESSION_CHANGED,
+  "403": "票据验证失败",
+  [NO_TOKEN]: "令牌不能为空",
+};
 
-function isRefused(code: string | undefined, failure?: OnFailure): boolean {
-  if (code === "9999" && profile().hasSessionCheck) {
-    failure?.();
+/** Proves the sender anew: by what has been renewed meanwhile, by a new service token, or by signing in again. */
+function answerRefusal(exchange: Exchange, proof: Proof, code: string) {
+  const fail = () => exchange.failure?.(code, refusals[code]);
+  const repeat = (isSecondTry: boolean) =>
+    send({ ...exchange, data: withPresentLogin(exchange.data, proof), isSecondTry });
+  const endSession = () => {
+    if (exchange.kind === "reads") afterSigningIn(() => repeat(false));
+    else exchange.failure?.();
     signInAgain(SESSION_CHANGED);
-    return true;
-  }
-  if (!code || !(code in refusals)) return false;
-  failure?.(code, refusals[code]);
-  return true;
+  };
+  const present = readProof(exchange.endpoint);
+  const isRenewed = present.login !== proof.login || (present.token && present.token !== proof.token);
+  if (isRenewed && !exchange.isSecondTry) return repeat(true);
+  if (code === SESSION_LOST) return endSession();
+  // With a token it's an error of the service itself.
+  if (exchange.isSecondTry || (code === NO_TOKEN && proof.token)) return fail();
+  renewToken((refusal) => {
+    if (refusal === undefined) repeat(true);
+    else if (refusal === SESSION_LOST) endSession();
+    else fail();
+  });
+}
+
+function withPresentLogin(data: RequestData, { login }: Proof): RequestData {
+  const present = userPreference().get("_secret");
+  const fields = Object.entries(data).map(([name, value]) => [name, value === login ? present : value]);
+  return login ? Object.fromEntries(fields) : data;
 }
 
 /** The sign-in requests, whose outcome the statistics service is told; pages read all their replies themselves. */
@@ -169,9 +213,12 @@ function finishTrace(trace: UsageLogRecord, code: string) {
   sendTrace({ ...trace, info: "param:", code });
 }
 
+/** The code of a request that got no answer. */
+export const NO_REPLY = "0";
+
 /** Most pages tell a service that doesn't answer from a request that has failed. */
 export const failureWords = (code: string | undefined, words: string) =>
-  code === "0" || code === "403" ? "请求超时" : words;
+  code === NO_REPLY || code === "403" ? "请求超时" : words;
 
 export const isEmptyObject = (record: object) => Object.keys(record).length === 0;
 

@@ -1,5 +1,5 @@
 import { log, Orv, perPage } from "#framework";
-import { type EndpointKey, families, unifiedOperations } from "./endpoints.ts";
+import { type EndpointKey, type EndpointKind, families, unifiedOperations } from "./endpoints.ts";
 import { profile } from "./profile.ts";
 import { readCompanyFlag } from "./user.ts";
 
@@ -41,6 +41,7 @@ export type Server = keyof ReturnType<typeof servers>;
 const repointed = perPage(() => new Map<EndpointKey, string>());
 
 interface Endpoint {
+  kind: EndpointKind;
   users: string;
   server: Server;
   /** All that follows the server's address. */
@@ -48,10 +49,10 @@ interface Endpoint {
 }
 
 const endpoints = new Map<string, Endpoint>(
-  families.flatMap(({ users, server, path, suffix, operations }) =>
+  families.flatMap(({ kind, users, server, path, suffix, operations }) =>
     Object.entries(operations).map(([key, operation]) => [
       key,
-      { users, server, path: path + operation + suffix },
+      { kind, users, server, path: path + operation + suffix },
     ]),
   ),
 );
@@ -66,6 +67,13 @@ function findEndpoint(key: EndpointKey): Endpoint {
 export function methodUrl(key: EndpointKey): string {
   const { server, path } = findEndpoint(key);
   return repointed().get(key) ?? servers()[server] + path;
+}
+
+/** What a request to that address does; nothing for services that aren't in the table, such as an installed app's own. */
+export function kindOf(address: string): EndpointKind | undefined {
+  const [place] = address.split("?") as [string];
+  if (place.startsWith(servers().UAM_DOMAIN)) return "signsIn";
+  return [...endpoints.values()].find(({ path }) => place.endsWith(path))?.kind;
 }
 
 /** The unified-authentication addresses, as `setIfUrl` of `uam` takes them. */

@@ -60,12 +60,11 @@ test("nothing of another person goes into the first request", async () => {
   expect(run(() => Orv.uam.getLoginInfoCache())).toEqual({});
 });
 
-test("a session that was replaced elsewhere leads to the sign-in page", async () => {
-  const { answers, person, read, services } = await signedIn("1001", { "x-lqt-token_1.0": "old" });
+test("who has no session any more gets no service token, and keeps none", async () => {
+  const { answers, read, services } = await signedIn("1001", { "x-lqt-token_1.0": "old" });
   services.memory.oaSessions.get("login")!.replaced = true;
   expect(await answers((on) => gettoken(on("done")))).toEqual(["done", "9999", expect.any(String)]);
   expect(read("x-lqt-token_1.0")).toBe("");
-  await person.isOn("/login.html");
 });
 
 test("a token service that can't be used doesn't hold up the sign-in", async () => {

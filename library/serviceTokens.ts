@@ -1,7 +1,7 @@
-import { Orv, util } from "#framework";
+import { Orv, perPage, util } from "#framework";
 import { AjaxUtil } from "./requests.ts";
 import { methodUrl } from "./servers.ts";
-import { SESSION_CHANGED, signInAgain } from "./signInAgain.ts";
+import { SESSION_LOST } from "./signInAgain.ts";
 import {
   hasUnifiedLogin,
   readCompanyFlag,
@@ -20,6 +20,10 @@ const TOKEN_COPIES = ["x-lqt-UAMtoken", "x-lqt-OAtoken"];
 /** Whose sign-in the tokens and the unified account came from. */
 const OWNER = "serviceTokenOwner";
 
+const NO_REASON = "-1";
+/** The unified session has ended, and couldn't be renewed. */
+const LAPSED = "8007";
+
 const store = (key: string, value: unknown) => void userPreference().put(key, value);
 
 /** What the token service takes for a service token: an OA login token, a unified ticket or both. */
@@ -31,7 +35,7 @@ interface Exchange {
 
 export function getlqttoken(exchange: Exchange, ok: Action, fail: OnRefusal) {
   const refuse: OnRefusal = (code, message) => {
-    store(TOKEN, "");
+    for (const key of [TOKEN, ...TOKEN_COPIES]) store(key, "");
     fail(code, message);
   };
   const judge = (text: string) => {
@@ -41,8 +45,7 @@ export function getlqttoken(exchange: Exchange, ok: Action, fail: OnRefusal) {
       store(OWNER, readOwner());
       return ok();
     }
-    refuse(reply?.code, reply?.msg);
-    if (String(reply?.code) === "9999") signInAgain(SESSION_CHANGED);
+    refuse(reply?.code === undefined ? undefined : String(reply.code), reply?.msg);
   };
   const data = { ...exchange, srcSysID: "10010" };
   AjaxUtil.submit(methodUrl("SAFETOKENURL"), data, AjaxUtil.TYPE_POST, judge, refuse, 3);
@@ -76,15 +79,38 @@ export function getOATokenOnly(ok: OnRefusal, fail: OnRefusal = ok) {
   exchangeWith("", () => ok(), fail);
 }
 
+/** The requests that wait for a new service token. */
+const renewals = perPage(() => ({ waiting: [] as OnRefusal[] }));
+
+/** One new service token for all requests that were refused together; `done` hears why there is none. */
+export function renewToken(done: (refusal?: string) => void) {
+  const { waiting } = renewals();
+  waiting.push(done);
+  if (waiting.length > 1) return;
+  const end: OnRefusal = (refusal) => {
+    for (const hear of waiting.splice(0)) hear(refusal);
+  };
+  const fail: OnRefusal = (refusal = NO_REASON) => end(refusal);
+  gettoken(
+    () => end(),
+    (refusal) => {
+      if (hasUnifiedLogin()) fail(refusal === LAPSED ? SESSION_LOST : refusal);
+      // The unified account that goes with an OA account may have no session left.
+      else if (readUamUser()) getOATokenOnly(() => end(), fail);
+      else fail(refusal);
+    },
+  );
+}
+
 /**
  * After an OA sign-in: gets the service token and looks up the unified account that goes with the OA account.
- * `done` runs once, whatever comes of it, when everything has been stored.
+ * `done` runs once, whatever comes of it, when everything has been stored, and hears why there is no token.
  */
-export function getUAMInfo(done: Action) {
+export function getUAMInfo(done: OnRefusal) {
   const user = readOaUser();
   if (hasUnifiedLogin() || !user) return done();
   if (userPreference().get(OWNER) !== user.userID) forgetTokens();
-  getOATokenOnly(() => fetchUnifiedAccount(done), done);
+  getOATokenOnly(() => fetchUnifiedAccount(() => done()), done);
 }
 
 function fetchUnifiedAccount(done: Action) {

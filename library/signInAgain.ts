@@ -1,7 +1,9 @@
-import { toast } from "#framework";
-import { type OpenOptions, openPortalPage, readShared, share } from "./pages.ts";
+import { perPage, toast } from "#framework";
+import { type OpenOptions, onTold, openPortalPage, readShared, share } from "./pages.ts";
 import { hasUnifiedLogin, userPreference } from "./user.ts";
 
+/** The code with which services refuse somebody who has signed in on another phone since. */
+export const SESSION_LOST = "9999";
 export const SESSION_CHANGED = "检测到您的登录状态发生变化，请重新登录";
 
 const FLAG = "needGoBackFromTimeOutAction";
@@ -25,3 +27,15 @@ export function signInAgain(reason: string) {
   userPreference().put(FLAG, "true");
   openSignInPage();
 }
+
+/** What this page goes on with once its person has signed in again. */
+const waiting = perPage(() => {
+  const works: (() => void)[] = [];
+  onTold("signedInAgain", () => {
+    for (const work of works.splice(0)) work();
+  });
+  return works;
+});
+
+/** Runs `work` when the person is back. If somebody else signs in, this page closes and it never runs. */
+export const afterSigningIn = (work: () => void) => void waiting().push(work);

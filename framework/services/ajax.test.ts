@@ -73,7 +73,7 @@ test("any reply is a success, and only a missing or refused one a failure", asyn
   expect(service).toHaveBeenCalledTimes(3);
 });
 
-test("a request that took too long is given up and sent once more", async () => {
+test("a request that took too long is given up, and one that only reads sent once more", async () => {
   let answersAt = 2;
   const given: AbortSignal[] = [];
   const { service, send } = await phoneWithEcho(async (request) => {
@@ -83,19 +83,19 @@ test("a request that took too long is given up and sent once more", async () => 
       request.signal.addEventListener("abort", () => reject(request.signal.reason)),
     );
   });
-  const hurried = (request: InstanceType<typeof Orv.Ajax>) => {
+  const once = (request: InstanceType<typeof Orv.Ajax>) => {
     request.setTimeout(0.15);
     request.add("id", 7);
+  };
+  const hurried = (request: InstanceType<typeof Orv.Ajax>) => {
+    once(request);
+    request.setRepeatable(true);
   };
   expect(await send(hurried)).toEqual(["success", "id=7"]);
   expect(given[0].aborted).toBe(true);
   answersAt = 0;
   expect(await send(hurried)).toEqual(["failure", "0"]);
   expect(service).toHaveBeenCalledTimes(4);
-  const once = (request: InstanceType<typeof Orv.Ajax>) => {
-    hurried(request);
-    request.setRepeatable(false);
-  };
   expect(await send(once)).toEqual(["failure", "0"]);
   expect(service).toHaveBeenCalledTimes(5);
 });
@@ -104,10 +104,7 @@ test("a silent service leaves connections for pictures and page code", async () 
   const waiting: ((reply: Response) => void)[] = [];
   const { service, send } = await phoneWithEcho(() => new Promise((answer) => waiting.push(answer)));
   const [first] = Array.from({ length: 5 }, () => send(() => {}));
-  const hurried = send((request) => {
-    request.setTimeout(0.2);
-    request.setRepeatable(false);
-  });
+  const hurried = send((request) => request.setTimeout(0.2));
   expect(await hurried).toEqual(["failure", "0"]);
   expect(service).toHaveBeenCalledTimes(4);
   waiting[0]!(new Response("at last"));
@@ -120,6 +117,7 @@ test("a second sending takes only what was added since, and no channel means no 
   const failed = vi.fn();
   run(() => {
     const request = new Orv.Ajax();
+    request.setRepeatable(true);
     request.add("a", 1);
     request.submit();
     request.submit(undefined, failed);

@@ -26,7 +26,7 @@ export class Ajax extends NativeService {
   // Private fields don't cross the bridge; they are set only after `init`, which doesn't touch them.
   #fields: Record<string, unknown> = {};
   #sentFields: Record<string, unknown> = {};
-  #isRepeatable = true;
+  #isRepeatable = false;
   #isRepeated = false;
 
   override init(settings: Settings) {
@@ -83,8 +83,8 @@ export class Ajax extends NativeService {
   }
 
   /**
-   * A request that publishes or submits something is marked with false: the service may have done it although
-   * its answer came too late, so it isn't sent a second time after a time-out but fails with "0".
+   * A request that only reads may be marked with true: after a time-out it's sent once more. The service may have
+   * carried out any other although its answer came too late, so that fails with "0".
    */
   setRepeatable(isRepeatable: boolean) {
     this.#isRepeatable = isRepeatable;
@@ -108,7 +108,7 @@ export class Ajax extends NativeService {
     this.fireMethod("submit", this.#sentFields);
   }
 
-  /** After its first time-out the same request goes out once more, through a new channel. */
+  /** After its first time-out a request that only reads goes out once more, through a new channel. */
   #answerTimeout() {
     if (this.#isRepeated || !this.#isRepeatable) return this.#fail();
     this.#isRepeated = true;

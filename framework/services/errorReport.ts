@@ -10,7 +10,6 @@ import { Ajax } from "./ajax.ts";
 /** Posts a report once; nobody waits for the outcome. */
 export function sendErrorMsg(data: unknown, action?: string) {
   const request = new Ajax();
-  request.setRepeatable(false);
   request.add("data", JSON.stringify(data));
   request.setAction(action as string);
   request.submit();

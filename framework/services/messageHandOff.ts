@@ -35,15 +35,18 @@ export const NF = {
   getFromPage: () => read(IDS, "fromPage"),
   isFromNF: () => hasIds(NF.getIds()),
 
-  /** Marks the message as read, once: whatever comes of it, the ids aren't sent again. */
+  /**
+   * Marks the message as read, once: whatever comes of it, the ids aren't sent again. Without a reply, which leaves
+   * open whether it was marked, `onFailure` hears "0".
+   */
   readMsg(onSuccess?: () => unknown, onFailure?: (reason?: string) => unknown) {
     const ids = read(IDS, "unmarkedIds");
     if (!hasIds(ids)) return void onFailure?.("nfids can not be null");
     // Not when the answer comes: the ids may be another message's by then.
     write(IDS, "unmarkedIds", NONE);
-    const fail = (reason: string) => {
+    const fail = (reason: string, code?: string) => {
       log(`删除消息失败：${reason}`);
-      onFailure?.();
+      onFailure?.(...(code === "0" ? [code] : []));
     };
     const request = new Ajax();
     request.setAction(NF.getUrl());
@@ -53,7 +56,7 @@ export const NF = {
         if (reply !== "true" && reply !== "1") return fail(reply);
         onSuccess?.();
       },
-      (code, message) => fail(`${code}:${message}`),
+      (code, message) => fail(`${code}:${message}`, code),
     );
   },
 };

@@ -81,10 +81,14 @@ function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
   );
 }
 
+/** The operations that change nothing. */
+const reading = ["GETTOKEN", "GETBINDINFO"];
+
 function post(endpoint: string, fields: Record<string, unknown>, onReply: OnReply, onFailure: OnFailure) {
   const request = new Ajax();
   request.setAction(uam.getIfUrl(endpoint));
   request.setTimeout(TIMEOUT);
+  request.setRepeatable(reading.includes(endpoint));
   request.addHeader("Accept", "application/json");
   for (const [name, value] of Object.entries(fields)) request.add(name, value);
   request.submit(onReply, onFailure);

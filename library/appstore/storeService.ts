@@ -1,7 +1,7 @@
 import { util } from "#framework";
 import { recordsOf } from "../askOa.ts";
 import { AjaxUtil, type OnFailure, type RequestData } from "../requests.ts";
-import { servers } from "../servers.ts";
+import { methodUrl, servers } from "../servers.ts";
 import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "../user.ts";
 import { type AppInfo, filterApp } from "./appInfo.ts";
 
@@ -42,8 +42,7 @@ const onDevice = `?deviceType=${DEVICE_TYPE}`;
 export const storeBase = () => `${servers().portalApiUrl}/app/appstore/lqt`;
 
 /** Staff with a unified account are offered more, also after an OA sign-in. */
-const forStaff = (common: string, staff: string) =>
-  `${storeBase()}/${userPreference().get("uamuserinfo") ? staff : common}${onDevice}`;
+const isStaff = () => Boolean(userPreference().get("uamuserinfo"));
 
 /** The name under which the store knows the user; the unified account's goes first. */
 export const readStoreUser = () =>
@@ -53,8 +52,6 @@ interface Question<Answer> {
   url: string;
   /** Sent as the JSON body; without one the request is a GET. */
   body?: object;
-  /** Not sent again after a time-out, for the service may have done it. */
-  isOnce?: boolean;
   /** What the user hears of a failure. */
   failed: string;
   /** Answers nothing when the reply can't be used. */
@@ -66,7 +63,7 @@ function ask<Answer>(
   success: (answer: Answer) => void,
   failure?: OnStoreFailure,
 ) {
-  const { url, body, isOnce, failed, read } = question;
+  const { url, body, failed, read } = question;
   const fail: OnFailure = (code) => failure?.(code, failed);
   const onReply = (text: string) => {
     const reply = util.stringToJson(text);
@@ -75,8 +72,7 @@ function ask<Answer>(
     else success(answer);
   };
   const data = (body ? { postData: body } : {}) as RequestData;
-  if (isOnce) AjaxUtil.submitOnce(url, data, onReply, fail);
-  else AjaxUtil.submit(url, data, body ? AjaxUtil.TYPE_POST : AjaxUtil.TYPE_GET, onReply, fail);
+  AjaxUtil.submit(url, data, body ? AjaxUtil.TYPE_POST : AjaxUtil.TYPE_GET, onReply, fail);
 }
 
 const isApp = (record: Record<string, any>): record is AppInfo => Boolean(record.appId);
@@ -89,7 +85,7 @@ const readList = (reply: any): AppInfo[] | undefined =>
 
 /** The apps that this phone's user may install. */
 export function getAppList(success: (apps: AppInfo[]) => void, failure?: OnStoreFailure) {
-  const url = forStaff("commonAppList", "empAppList");
+  const url = `${storeBase()}/${isStaff() ? "empAppList" : "commonAppList"}${onDevice}`;
   ask({ url, failed: "获取列表失败", read: readList }, (apps) => success(filterApp(apps)), failure);
 }
 
@@ -100,10 +96,12 @@ export function getUpdateAppList(
   failure?: OnStoreFailure,
   isFiltered = true,
 ) {
-  const url = forStaff("commonCheckUpdate", "empCheckUpdate");
-  // The portal's start waits for this answer: once has to do.
-  const question = { url, body: installed, isOnce: true, failed: "获取更新列表失败", read: readList };
-  ask(question, (apps) => success(isFiltered ? filterApp(apps) : apps), failure);
+  const url = methodUrl(isStaff() ? "APPSTORE_POST_STAFFUPDATES" : "APPSTORE_POST_UPDATES") + onDevice;
+  ask(
+    { url, body: installed, failed: "获取更新列表失败", read: readList },
+    (apps) => success(isFiltered ? filterApp(apps) : apps),
+    failure,
+  );
 }
 
 export function getAppDetails(
@@ -140,5 +138,5 @@ export function saveAppComment(
 ) {
   const url = `${storeBase()}/${comment.appId}/add`;
   const read = (reply: any) => (isAccepted(reply) ? reply : undefined);
-  ask({ url, body: comment, isOnce: true, failed: "提交失败", read }, success, failure);
+  ask({ url, body: comment, failed: "提交失败", read }, success, failure);
 }

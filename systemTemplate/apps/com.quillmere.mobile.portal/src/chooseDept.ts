@@ -22,9 +22,14 @@ export default function chooseDept() {
   const { page } = Orv;
   page.setId("_body_4");
   usePage({ title: "部门选择", isGuarded: false });
+  const opened: { signIn?: UnfinishedSignIn } = {};
+  /** The answer keeps the back key from closing the page, too. */
+  const goToSignIn = () => {
+    openPortalPage("/login.html", opened.signIn?.loginInfo, { isReplacing: true });
+    return true;
+  };
   titleBar().backButton.addEvent("onClick", goToSignIn);
   page.addEvent("onPressBackKey", goToSignIn);
-  const opened: { signIn?: UnfinishedSignIn } = {};
   const showDepartments = addDepartmentChoice((deptId) => signInTo(deptId, opened.signIn!));
   page.addEvent("onLoad", (signIn: UnfinishedSignIn) => {
     opened.signIn = signIn;
@@ -32,12 +37,6 @@ export default function chooseDept() {
     screenShotControl();
   });
   page.render();
-}
-
-/** The answer keeps the back key from closing the page, too. */
-function goToSignIn() {
-  openPortalPage("/login.html", undefined, { isReplacing: true });
-  return true;
 }
 
 function signInTo(deptId: string, signIn: UnfinishedSignIn) {

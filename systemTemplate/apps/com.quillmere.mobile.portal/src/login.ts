@@ -1,7 +1,7 @@
 import { Orv, toast, util } from "#framework";
 import { diyAlert } from "#library/dialogs";
 import { usePage } from "#library/page";
-import { openPortalPage } from "#library/pages";
+import { openPortalPage, type TypedSignIn } from "#library/pages";
 import { readRememberedUser } from "#library/rememberedUsers";
 import { screenShotControl } from "#library/screenRights";
 import { isSwitchedOn, LOGINTYPE_OA, readLoginType, readOaUser, userPreference } from "#library/user";
@@ -63,15 +63,20 @@ export default function login() {
       makeSupportLines({ 澜启通技术支持: portalSupportPhone, OA技术支持: oaSupportPhone }),
     ),
   );
-  page.addEvent("onLoad", () => {
+  page.addEvent("onLoad", (typed?: TypedSignIn) => {
     util.getMessageTokenAsyn();
     remember.show();
-    fillFromLastSignIn(form);
+    if (typed?.name) fillAsTyped(form, typed);
+    else fillFromLastSignIn(form);
     fillWhenNamed(form);
     fetchScreenRights(screenShotControl);
   });
   page.addEvent("onPressBackKey", isPageWaiting);
   page.render();
+}
+
+function fillAsTyped(form: Form, { name, password, phoneNumber, messageCode }: TypedSignIn) {
+  form.fill({ username: name, password, phone: phoneNumber, checkcode: messageCode });
 }
 
 function fillFromLastSignIn(form: Form) {

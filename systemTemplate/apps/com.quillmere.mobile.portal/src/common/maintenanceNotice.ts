@@ -21,10 +21,10 @@ const isYes = (value: unknown) => [true, "true", 1, "1"].includes(value as strin
 /** Asks for the notice, and reports nothing when there is none or the service doesn't tell. */
 export function fetchMaintenanceNotice(report: (notice?: MaintenanceNotice) => void) {
   const read = (text: string) => report(readNotice(util.stringToJson(text)));
-  // Whoever waits for it shouldn't wait twice.
-  AjaxUtil.submitOnce(
+  AjaxUtil.submit(
     methodUrl("APPMGR_POST_CHECKNOTICE"),
     { method: "post" },
+    AjaxUtil.TYPE_POST,
     read,
     () => report(),
     TIMEOUT,

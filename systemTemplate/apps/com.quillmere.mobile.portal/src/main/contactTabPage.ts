@@ -5,7 +5,6 @@ import { diyAlert } from "#library/dialogs";
 import { fill, line } from "#library/layout";
 import { type AddressPerson, onTold, openPortalPage, writeJson } from "#library/pages";
 import { makeSearchBox } from "#library/searchBox";
-import { SESSION_CHANGED, signInAgain } from "#library/signInAgain";
 import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/user";
 import { mainShell } from "./mainShell.ts";
 
@@ -19,10 +18,9 @@ const hasNoOaAccount = () => hasUnifiedLogin() && String(readUamUser()?.onlyUam)
 function getPhoneBookJurisdiction() {
   const judge = (answer: unknown) => {
     if (!util.isJson(answer)) return diyAlert(OA_SILENT);
-    const { codeId, code } = answer;
+    const { codeId } = answer;
     const right = readOaUser()?.phoneBookShow;
-    if (String(code) === "9999") signInAgain(SESSION_CHANGED);
-    else if (codeId !== undefined && right !== undefined && String(codeId) === String(right))
+    if (codeId !== undefined && right !== undefined && String(codeId) === String(right))
       openPortalPage("/contact/inContactPage.html");
     else diyAlert("对不起，您没有权限查看");
   };

@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { onTold, readShared, share } from "#library/pages";
+import { userPreference } from "#library/user";
 import { createServices } from "../../../../../demo/index.ts";
 import { operationOf } from "../../../../../demo/misbehaviour.ts";
 import { packageFor } from "../../../../../tests/packages.ts";
@@ -143,12 +144,12 @@ test("a lapsed unified session leaves an OA user at work", async () => {
 });
 
 describe("an OA sign-in that has ended", () => {
-  test("leads to the sign-in page, after which a fresh main page opens", async () => {
+  test("leads to the sign-in page, after which a fresh main page opens when the phone has lost it", async () => {
     const person = await startSignedIn({ pages });
-    for (const session of person.services.memory.oaSessions.values()) session.replaced = true;
+    run(person, () => userPreference().put("_secret", ""));
     await comesBackWith(person, undefined);
     await person.isOn("/login.html");
-    await person.sees("检测到您的登录状态发生变化，请重新登录");
+    await person.sees("因您的本地环境发生变化，请使用用户名密码重新登录");
     expect(person.phone.stack.pages).toHaveLength(1);
     expect(readStored(person, "needGoBackFromTimeOutAction")).toBe("false");
   });

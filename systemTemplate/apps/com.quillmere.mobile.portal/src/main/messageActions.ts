@@ -4,7 +4,7 @@ import { AppManager } from "#library/appstore/manager";
 import { ask, closeNoticeWithTitle, diyAlert, noticeAlertWithTitle } from "#library/dialogs";
 import { jumpOAFn } from "#library/messageJump";
 import { openPortalPage, tellPages } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
+import { AjaxUtil, NO_REPLY } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { LOGINTYPE_OA, readLoginType, readOaUser, readUamUser } from "#library/user";
 import { installWithProgress } from "../appstore/appInstall.ts";
@@ -42,7 +42,10 @@ export function makeMessageActions(list: MessageList) {
       readMsgCount(list.showCount);
       onRead(row);
     };
-    Orv.NF.readMsg(succeed, () => diyAlert("消息置为已读失败，请稍后再试！"));
+    // Without an answer it may be read all the same; the list tells when it's loaded again.
+    const fail = (reason?: string) =>
+      reason === NO_REPLY ? onRead(row) : diyAlert("消息置为已读失败，请稍后再试！");
+    Orv.NF.readMsg(succeed, fail);
   };
   /** Nothing follows that could take the next document for one that came from this message. */
   const markReadAlone = (row: MessageRow, onRead: (row: MessageRow) => void) => {
@@ -111,7 +114,7 @@ export function makeMessageActions(list: MessageList) {
       ask({
         content: "确认要删除该条消息吗",
         isDangerous: true,
-        onSure: () => deleteMessage(row, succeed),
+        onSure: () => deleteMessage(row, succeed, list.reload),
       });
     },
   };
@@ -129,10 +132,17 @@ function showNotice({ m_title, m_list }: MessageRow, { imageUrl }: RowContent) {
   noticeAlertWithTitle(title, m_list, imageUrl, closeNoticeWithTitle);
 }
 
-function deleteMessage({ approvedId }: MessageRow, onDeleted: () => void) {
+/** Without an answer nobody knows whether messages were deleted, until the list has been loaded again. */
+export const explainDeletion = (words: string, reload: () => void) => (code?: string) => {
+  if (code !== NO_REPLY) return diyAlert(words);
+  diyAlert("服务器没有回应，请查看消息是否已删除");
+  reload();
+};
+
+function deleteMessage({ approvedId }: MessageRow, onDeleted: () => void, reload: () => void) {
   const owner =
     readLoginType() === LOGINTYPE_OA ? { userId: readOaUser()?.userID } : { empcode: readUamUser()?.empcode };
-  const fail = () => diyAlert("删除消息失败，请稍后再试！");
+  const fail = explainDeletion("删除消息失败，请稍后再试！", reload);
   const judge = (reply: string) => (reply === "true" ? onDeleted() : fail());
   const postData = { id: approvedId, ...owner };
   AjaxUtil.submit(methodUrl("ON_CLICK_DELETE"), { postData }, AjaxUtil.TYPE_POST, judge, fail);

@@ -1,12 +1,12 @@
 import { Orv, util } from "#framework";
-import { ask, diyAlert } from "#library/dialogs";
+import { ask } from "#library/dialogs";
 import { makeEmptyNote } from "#library/emptyNote";
 import { fill, type Panel } from "#library/layout";
 import { readShared, share, tellPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { mainShell } from "./mainShell.ts";
-import { makeMessageActions } from "./messageActions.ts";
+import { explainDeletion, makeMessageActions } from "./messageActions.ts";
 import { fetchMessages, type MessageRow, makeRowMaker, readMsgCount } from "./messageRows.ts";
 import { makeLine, makeMoreLink, makeRedPill, makeSectionHeader } from "./sectionBox.ts";
 
@@ -127,8 +127,12 @@ export function makeMessageBox() {
     loadNfData();
   };
 
+  const reload = () => {
+    shell.loadMsgList();
+    loadNfData();
+  };
   const deleteAll = () => {
-    const fail = () => diyAlert("清除消息失败，请稍后再试！");
+    const fail = explainDeletion("清除消息失败，请稍后再试！", reload);
     const judge = (reply: string) => {
       if (reply !== "true") return fail();
       forget(() => true);
@@ -140,10 +144,7 @@ export function makeMessageBox() {
     if (state.rows.length > 0) ask({ content: "确认要删除所有消息吗", isDangerous: true, onSure: deleteAll });
   });
   const actions = makeMessageActions({
-    reload() {
-      shell.loadMsgList();
-      loadNfData();
-    },
+    reload,
     refreshLater() {
       shell.needRefreshList = true;
     },

@@ -114,6 +114,7 @@ export function fetchMessages(
     onMessages(
       recordsOf(answer.data)
         .filter(({ id }) => id)
+        .slice(0, request.pagesize)
         .map(toMessage),
     );
   };

@@ -3,7 +3,6 @@ import { recordsOf } from "#library/askOa";
 import { tellPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
-import { SESSION_CHANGED } from "#library/signInAgain";
 import { hasUnifiedLogin, readLoginFields, readOaUser } from "#library/user";
 import { mainShell } from "./mainShell.ts";
 import { judgeTime } from "./messageTexts.ts";
@@ -18,25 +17,22 @@ const isFromToday = ({ preTime }: WorkRow) =>
 
 /**
  * Finds out whether documents to handle have come in today, and tells the workbench. `done` runs whatever comes
- * of it, except when the OA sign-in has ended: then its user is sent to sign in.
+ * of it, except when an OA user has no login token: then they are sent to sign in.
  */
 export function genTodoNew(done: () => void) {
   const loginFields = readLoginFields();
-  const endSession = (reason: string) => {
-    if (hasUnifiedLogin()) return done();
-    toast(reason);
-    returnToSignIn();
-  };
   const tell = (flag: boolean) => {
     mainShell().hasNewWork = flag;
     tellPages("updateTodoIcon", { flag });
     done();
   };
-  if (!loginFields.token) return endSession("因您的本地环境发生变化，请使用用户名密码重新登录");
+  if (!loginFields.token) {
+    if (hasUnifiedLogin()) return done();
+    toast("因您的本地环境发生变化，请使用用户名密码重新登录");
+    return returnToSignIn();
+  }
   const judge = (text: string) => {
-    const reply = util.stringToJson(text);
-    if (String(reply?.code) === "9999") return endSession(SESSION_CHANGED);
-    const rows: WorkRow[] = recordsOf(util.stringToJson(reply?.result?.content));
+    const rows: WorkRow[] = recordsOf(util.stringToJson(util.stringToJson(text)?.result?.content));
     tell(rows.some(isFromToday));
   };
   const sysType = readOaUser()?.isSM === true ? "SM" : undefined;

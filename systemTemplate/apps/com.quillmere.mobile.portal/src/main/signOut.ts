@@ -41,5 +41,5 @@ function endSessions() {
   if (hasUnifiedLogin()) Orv.uam.logoutQuietly();
   const session = readLoginFields();
   if (!session.token || isOaSessionNeeded()) return;
-  AjaxUtil.submitOnce(methodUrl("TARNOA_POST_CHECKLOGOUT"), session, () => {});
+  AjaxUtil.submit(methodUrl("TARNOA_POST_CHECKLOGOUT"), session, AjaxUtil.TYPE_POST, () => {});
 }

@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { openPortalPage, readShared, share } from "#library/pages";
+import { openPortalPage, readShared, share, tellPages } from "#library/pages";
 import { forgetFormerUser } from "#library/serviceTokens";
 import { readLoginType, readSignedInUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
@@ -35,7 +35,10 @@ export const isPageWaiting = () => userPreference().get("needGoBackFromTimeOutAc
 function leave() {
   const isWaitedFor = isPageWaiting();
   userPreference().put("needGoBackFromTimeOutAction", "false");
-  if (isWaitedFor && !readShared("isSomebodyElse")) return Orv.page.goBack({ from: "login" });
+  if (isWaitedFor && !readShared("isSomebodyElse")) {
+    tellPages("signedInAgain", null);
+    return Orv.page.goBack({ from: "login" });
+  }
   share("isSomebodyElse", false);
   openPortalPage("/main/mainPage.html", undefined, { isOnly: true });
 }

@@ -93,7 +93,8 @@ export function signInByFace(user: UamUserInfo, proof: UnifiedProof, onFailure?:
     else diyAlert("活体检测失败，请使用用户名、密码进行登录");
   };
   fetchFaceState(user, (state, words) => {
-    if (state === "registered")
+    // Signing out has ended the session without which the face service refuses to tell: the sign-in itself will.
+    if (state === "registered" || state === "refused")
       return captureFace((image) => uamFaceRecognitionLogin(proof, image), failCapture);
     if (state === "unregistered") setSwitch(user.userID, "faceRecognitionSwitch", false);
     stop(words);

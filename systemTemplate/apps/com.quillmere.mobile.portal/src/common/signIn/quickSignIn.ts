@@ -1,6 +1,7 @@
 import { toast } from "#framework";
 import { OA_SILENT } from "#library/askOa";
 import { getUAMInfo } from "#library/serviceTokens";
+import { SESSION_CHANGED, SESSION_LOST } from "#library/signInAgain";
 import { sendTrace, startTrace } from "#library/usageLog";
 import { LOGINTYPE_OA, type OaUserInfo, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
@@ -43,7 +44,7 @@ export function quickSignIn(user: OaUserInfo, way: string, onFailure: () => void
     (ids) => {
       if (ids.group.length === 0 && ids.bank.length === 0) return fail(WRONG_INPUT);
       saveFlagsOf(String(user.userID), ids);
-      getUAMInfo(endSignIn);
+      getUAMInfo((refusal) => (refusal === SESSION_LOST ? fail(SESSION_CHANGED) : endSignIn()));
     },
     () => fail(OA_SILENT),
   );

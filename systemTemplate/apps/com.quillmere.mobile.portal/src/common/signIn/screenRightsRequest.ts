@@ -30,5 +30,6 @@ export function fetchScreenRights(done: () => void) {
     save(isKnown ? { wm: read(result.watermark), ss: read(result.screenshot) } : { wm: false, ss: false });
   };
   const forbid = () => save({ wm: false, ss: false });
-  AjaxUtil.submitOnce(methodUrl("APPMGR_GET_WMSSAUTH"), { userName: nameForRights() }, readReply, forbid, 3);
+  const url = methodUrl("APPMGR_GET_WMSSAUTH");
+  AjaxUtil.submit(url, { userName: nameForRights() }, AjaxUtil.TYPE_POST, readReply, forbid, 3);
 }

@@ -3,6 +3,7 @@ import { diyAlert } from "#library/dialogs";
 import { openPortalPage } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { gettoken, toUamUser } from "#library/serviceTokens";
+import { SESSION_LOST } from "#library/signInAgain";
 import { LOGINTYPE_UAM, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { initApp } from "../../appstore/initApp.ts";
@@ -124,6 +125,11 @@ function getOAInfoNew(proof: UnifiedProof, artifact: string, onUnchosen: () => v
     if (outcome === "strange") reportStrangeReply(LOGINTYPE_UAM, "sso_login_error");
     showWaitDialog();
     initApp();
-    gettoken(endSignIn);
+    gettoken((refusal) => {
+      if (refusal !== SESSION_LOST) return endSignIn();
+      // The login token of a former sign-in: the OA service hasn't told this one's account.
+      userPreference().put("_secret", "");
+      gettoken(endSignIn);
+    });
   });
 }

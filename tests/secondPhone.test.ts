@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import { createServices } from "../demo/index.ts";
+import type { Person } from "./phone.ts";
+import { startSignedIn } from "./signedIn.ts";
+import { oa01, typesOaAccount } from "./signIn.ts";
+
+async function searches(person: Person, words: string) {
+  await person.types("搜索", words);
+  const box = await person.sees("搜索");
+  box.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
+}
+
+test("who signs in on a second phone signs in again on the first, and finds there what they were looking for", async () => {
+  const services = createServices();
+  const first = await startSignedIn({ services });
+  await first.taps("联系人");
+  const second = await startSignedIn({ services });
+  await searches(first, "张");
+  await first.isOn("/login.html");
+  await first.sees("检测到您的登录状态发生变化，请重新登录");
+  await typesOaAccount(first, oa01);
+  await first.taps("OA账号登录");
+  await first.isOn("/main/mainPage.html");
+  await first.sees("张伟");
+  expect(((await first.sees("搜索")) as HTMLInputElement).value).toBe("张");
+  await first.taps("消息");
+  await first.sees("移动OA");
+  await second.taps("消息");
+  await second.isOn("/login.html");
+});
