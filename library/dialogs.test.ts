@@ -99,6 +99,10 @@ test("while something is under way the page is out of reach, but not its back bu
     showWaitDialog();
   });
   const layer = await person.sees("正在加载中...");
+  const wheel = layer.querySelector(".spinner")!;
+  const isSeen = () => wheel.checkVisibility({ visibilityProperty: true });
+  expect(isSeen()).toBe(false);
+  await vi.waitFor(() => expect(isSeen()).toBe(true));
   const { height, bottom } = layer.getBoundingClientRect();
   expect([layer, layer.firstElementChild]).toContain(
     document.elementFromPoint(180, bottom - height / 2 - 100),

@@ -1,4 +1,4 @@
-import { Orv, perPage } from "#framework";
+import { Orv, perPage, setTimeout } from "#framework";
 import { makeDialog, makeSpinnerBox } from "./dialogParts.ts";
 import { diyAlert } from "./dialogs.ts";
 import { row } from "./layout.ts";
@@ -40,12 +40,20 @@ export function addWaitLayer(hasTitleBar: boolean, isMiddleTaken = false) {
 /** How often the user has given up waiting on this page. */
 const patience = perPage(() => ({ ends: 0 }));
 
+/** A wait that ends sooner shows no busy wheel, which would only flicker. */
+const UNSEEN_TIME = 300;
+
 /**
  * Shows that something is under way. Any number of calls is undone by one `closeWaitDialog`. The answer tells
  * later whether the user has waited until then.
  */
 export function showWaitDialog(_text?: string): () => boolean {
-  waitLayer().layer.setDisplay(true);
+  const { layer, box } = waitLayer();
+  if (!layer.getDisplay()) {
+    box.setVisibility(false);
+    setTimeout(UNSEEN_TIME, () => box.setVisibility(true));
+  }
+  layer.setDisplay(true);
   const { ends } = patience();
   return () => ends === patience().ends;
 }
