@@ -47,6 +47,8 @@ export default mergeConfig(
         // "npm test" finds the browser and hands it on here.
         provider: playwright({
           launchOptions: { executablePath: process.env.CHROMIUM, args: quietBrowser },
+          // Nobody watches the pages move.
+          contextOptions: { reducedMotion: "reduce" },
         }),
       },
     },

@@ -21,7 +21,7 @@ export class Prompt implements Layer {
   }
 
   get isOpen() {
-    return this.element.isConnected;
+    return this.element.isConnected && this.page.phone.layers.isOpen(this);
   }
 
   close() {

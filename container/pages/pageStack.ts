@@ -95,8 +95,8 @@ export class PageStack {
     page.turn();
     if (!former) return;
     const { pageEffectIn, pageEffectOut } = this.phone.apps.clientConfig;
-    if (direction === "in") await playIn(page.element, animation ?? pageEffectIn);
-    else await playOut(former.element, animation ?? pageEffectOut);
+    if (direction === "in") await playIn(page.element, former.element, animation ?? pageEffectIn);
+    else await playOut(former.element, page.element, animation ?? pageEffectOut);
     former.element.classList.add("covered");
     if (former.isClosed) former.element.remove();
   }

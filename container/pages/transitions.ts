@@ -1,32 +1,46 @@
 import type { PageAnimation } from "#framework/messages";
+import { playMotion } from "../phone/movement.ts";
 
-const moves: Record<PageAnimation, Keyframe[]> = {
-  fade: [{ opacity: 0 }, { opacity: 1 }],
-  slideright: [{ transform: "translateX(100%)" }, { transform: "none" }],
-  slidedown: [{ transform: "translateY(-100%)" }, { transform: "none" }],
+interface Move {
+  page: Keyframe[];
+  /** What the page below does meanwhile. */
+  below?: Keyframe[];
+}
+
+/** Sets a white page off from the white one below. */
+const EDGE = "0 0 24px #00000033";
+
+const moves: Record<PageAnimation, Move> = {
+  fade: { page: [{ opacity: 0 }, { opacity: 1 }] },
+  slideright: {
+    page: [
+      { transform: "translateX(100%)", boxShadow: EDGE },
+      { transform: "none", boxShadow: EDGE },
+    ],
+    below: [{ transform: "none" }, { transform: "translateX(-30%)" }],
+  },
+  slidedown: { page: [{ transform: "translateY(-100%)" }, { transform: "none" }] },
 };
 
 /** The client's configuration may name any effect, or none. */
-const movesByName = new Map<string, Keyframe[]>(Object.entries(moves));
+const movesByName = new Map<string, Move>(Object.entries(moves));
 
-const DURATION = 220;
-
-async function play(element: HTMLElement, frames: Keyframe[]) {
-  if (matchMedia("(prefers-reduced-motion: reduce)").matches) return;
-  await element.animate(frames, { duration: DURATION, easing: "ease-out" }).finished.catch(() => {});
-}
+const DURATION = 260;
 
 /** The opening page comes in over the former one. */
-export async function playIn(element: HTMLElement, animation: string) {
+export async function playIn(page: HTMLElement, below: HTMLElement, animation: string) {
   const move = movesByName.get(animation);
-  if (move) await play(element, move);
+  if (!move) return;
+  if (move.below) void playMotion(below, move.below, DURATION);
+  await playMotion(page, move.page, DURATION);
 }
 
 /** The closing page leaves the way it came, from on top of the page below. */
-export async function playOut(element: HTMLElement, animation: string) {
+export async function playOut(page: HTMLElement, below: HTMLElement, animation: string) {
   const move = movesByName.get(animation);
   if (!move) return;
-  element.style.zIndex = "1";
-  await play(element, [...move].reverse());
-  element.style.zIndex = "";
+  page.style.zIndex = "1";
+  if (move.below) void playMotion(below, move.below.toReversed(), DURATION);
+  await playMotion(page, move.page.toReversed(), DURATION);
+  page.style.zIndex = "";
 }

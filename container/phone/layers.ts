@@ -1,4 +1,5 @@
 import type { OpenPage } from "../pages/openPage.ts";
+import { moveLayer } from "./movement.ts";
 
 /** Something that lies over a whole page until it's answered: a dialog or a picker. */
 export interface Layer {
@@ -42,8 +43,10 @@ export class Layers {
     };
     if (!layer.isInPlace) {
       element.classList.add("layer");
+      element.classList.remove("leaving");
       page.element.append(element);
       this.cover(page);
+      moveLayer(element, "in");
     }
     element.focus({ preventScroll: true });
   }
@@ -58,7 +61,10 @@ export class Layers {
     }
     const hadFocus = layer.element.contains(document.activeElement);
     if (!layer.isInPlace) {
-      layer.element.remove();
+      layer.element.classList.add("leaving");
+      moveLayer(layer.element, "out", () => {
+        if (!this.isOpen(layer)) layer.element.remove();
+      });
       this.cover(layer.page);
     }
     if (hadFocus && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
@@ -68,7 +74,8 @@ export class Layers {
   cover(page: OpenPage) {
     const top = this.#open.findLast(({ layer }) => layer.page === page && !layer.isInPlace)?.layer.element;
     for (const element of page.element.children) {
-      (element as HTMLElement).inert = top !== undefined && element !== top;
+      const isLeaving = element.classList.contains("leaving");
+      (element as HTMLElement).inert = isLeaving || (top !== undefined && element !== top);
     }
   }
 }

@@ -92,7 +92,7 @@ export class NativeDialog extends View {
   show() {
     if (this.element.childElementCount === 0) {
       this.phone.log.write("warn", "dialog", `${this.page.path} shows a dialog without a view`);
-    } else if (!this.#layer.element.isConnected) this.phone.layers.open(this.#layer);
+    } else if (!this.phone.layers.isOpen(this.#layer)) this.phone.layers.open(this.#layer);
   }
 
   close() {

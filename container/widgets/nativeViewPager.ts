@@ -1,6 +1,7 @@
 import type { WidgetNode } from "#framework/messages";
 import { drawWidget, makeNative } from "../bridge/natives.ts";
 import { makeMissingNote } from "../pages/missingPage.ts";
+import { playMotion } from "../phone/movement.ts";
 import { cssUrl, isFalse, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
 import { swipeable } from "./swipe.ts";
@@ -240,7 +241,6 @@ function move(element: HTMLElement, share: number) {
 
 /** Both slides are seen while they move, though only one is shown in the end. */
 function glide(element: HTMLElement, from: number, to: number) {
-  if (matchMedia("(prefers-reduced-motion: reduce)").matches) return;
   const frames = [from, to].map((share) => ({ visibility: "visible", transform: shifted(share) }));
-  element.animate(frames, { duration: GLIDE_TIME, easing: "ease-out" });
+  void playMotion(element, frames, GLIDE_TIME);
 }
