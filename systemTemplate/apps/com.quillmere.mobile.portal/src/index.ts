@@ -1,7 +1,7 @@
 import { log, Orv, setTimeout, system, util } from "#framework";
 import { closeNoticeWithTitle, noticeAlertWithTitle } from "#library/dialogs";
 import { TEMPPATH, WAITDOPATH } from "#library/files";
-import { usePage } from "#library/page";
+import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
 import { uamconf } from "#library/servers";
 import { portalConst } from "#library/usageLog";
@@ -19,14 +19,20 @@ const NEXT_STEP = 1000;
 const replacing = { isReplacing: true, animation: "fade" } as const;
 
 /** The entry page: consent, updates, a notice, and then the introduction or the last user's way to sign in. */
-export default function index() {
-  const { page } = Orv;
+export default definePage("/index.html", { isMiddleTaken: true, hasOwnScreenShotControl: true }, (page) => {
   page.setId("_body_1");
-  usePage({ isMiddleTaken: true });
   const { area, initIndexImg, startWaiting } = startScreen();
   page.add(area);
 
-  page.addEvent("onLoad", () => {
+  const start = () => {
+    startWaiting();
+    indexOnLoadAction();
+  };
+  // Nobody is signed in here yet, so a long absence asks for nothing. It is noted for the pages that follow.
+  page.addEvent("onForceground", () => {});
+  // The activation page was closed without a sign-in.
+  page.addEvent("onBack", openUnifiedSignIn);
+  return () => {
     util.isUseYozoOffice(true);
     initIndexImg();
     page.setForbitScreenShot(true);
@@ -37,18 +43,8 @@ export default function index() {
       userPreference().put(CONSENT, true);
       start();
     }, system.exit);
-  });
-  // Nobody is signed in here yet, so a long absence asks for nothing. It is noted for the pages that follow.
-  page.addEvent("onForceground", () => {});
-  // The activation page was closed without a sign-in.
-  page.addEvent("onBack", openUnifiedSignIn);
-  page.render();
-
-  function start() {
-    startWaiting();
-    indexOnLoadAction();
-  }
-}
+  };
+});
 
 function indexOnLoadAction() {
   util.pushInitAndroid();

@@ -1,6 +1,7 @@
 import { Orv } from "#framework";
-import { usePage } from "#library/page";
-import { screenShotControl } from "#library/screenRights";
+import { column, row, text } from "#library/layout";
+import { color, font } from "#library/look";
+import { definePage } from "#library/page";
 import { openSignInPage } from "#library/signInAgain";
 import { userPreference } from "#library/user";
 
@@ -11,42 +12,43 @@ const SLIDES = [
 ];
 
 /** The introduction that a new phone shows once. */
-export default function introPage() {
-  const { page } = Orv;
+export default definePage("/introPage.html", {}, (page) => {
   page.setId("_body_2");
-  usePage();
   const slides = new Orv.SlidePage({ enableScroll: "true", tipVisible: "false", enableLoop: "false" });
   for (const [index, { backgroundImage, words }] of SLIDES.entries()) {
-    const look = { layout: "VBox", hAlign: "center", vAlign: "bottom" } as const;
-    const slide = new Orv.Panel({ width: "100%", height: "100%", backgroundImage, ...look });
-    slide.add(new Orv.Label({ value: words, color: "#FFFFFF", fontSize: 24 }));
-    const foot = new Orv.Panel({ width: "100%", height: 170, ...look });
-    slide.add(foot);
-    if (index === SLIDES.length - 1) foot.add(makeStartButton());
+    const isLast = index === SLIDES.length - 1;
     // For whoever doesn't think of swiping, or can't.
-    else slide.addEvent("onClick", () => slides.setSelectedIndex(index + 1));
-    slides.add(slide);
+    const goOn = () => slides.setSelectedIndex(index + 1);
+    slides.add(
+      column(
+        {
+          height: "100%",
+          backgroundImage,
+          hAlign: "center",
+          vAlign: "bottom",
+          onClick: isLast ? undefined : goOn,
+        },
+        text(words, { ...font.figure, color: color.onColor }),
+        column({ height: 170, hAlign: "center", vAlign: "bottom" }, isLast && makeStartButton()),
+      ),
+    );
   }
   page.add(slides);
-  page.addEvent("onLoad", screenShotControl);
-  page.render();
-}
+});
 
-function makeStartButton() {
-  const button = new Orv.Panel({
-    width: 160,
-    height: 44,
-    marginBottom: 56,
-    hAlign: "center",
-    vAlign: "middle",
-    borderColor: "#FFFFFF",
-    borderWidth: 1,
-    cornerRadius: 22,
-  });
-  button.add(new Orv.Label({ value: "马上体验", color: "#FFFFFF", fontSize: 18 }));
-  button.addEvent("onClick", goToNext);
-  return button;
-}
+const makeStartButton = () =>
+  row(
+    {
+      width: 160,
+      height: 44,
+      marginBottom: 56,
+      hAlign: "center",
+      borderColor: color.onColor,
+      cornerRadius: 22,
+      onClick: goToNext,
+    },
+    text("马上体验", { ...font.body, color: color.onColor }),
+  );
 
 function goToNext() {
   userPreference().put("isintro", "NO");

@@ -1,6 +1,7 @@
 import { Orv, util } from "#framework";
-import { fill } from "#library/layout";
-import { usePage } from "#library/page";
+import { column, picture, text } from "#library/layout";
+import { color } from "#library/look";
+import { definePage } from "#library/page";
 import { closePage, type FaceOrder, type FaceResult } from "#library/pages";
 import { readUamUser, type UamUserInfo } from "#library/user";
 import { cancelFace, registerFace, verifyFace } from "../common/signIn/faceRegistration.ts";
@@ -10,26 +11,26 @@ import { openUnifiedSignIn, readKeptProof, uamFaceRecognitionLogin } from "../co
 const FOLDER = "sd://com.quillmere.mobile.portal/faceImages/";
 const PHOTO_WIDTH = 200;
 
+const look = { title: "人脸验证", hasBackButton: false, isGuarded: false };
+
 /** Has the user's face registered or compared by a photo, in place of the capture of a living face. */
-export default function faceRecognition() {
-  const { page } = Orv;
+export default definePage("/me/faceRecognition.html", look, (page) => {
   page.setId("_body_11");
-  usePage({ title: "人脸验证", hasBackButton: false, isGuarded: false });
   const user = readUamUser() ?? { userID: "", userName: "" };
   const opened: { order: FaceOrder; photo: string } = {
     order: { fromPage: "faceRecognitionLogin" },
     photo: "",
   };
 
-  const picture = new Orv.Image({ src: "/images/me/faceRecognitionBig.png", width: 240, height: 240 });
-  picture.setMargin(24, 0);
+  const shot = picture("/images/me/faceRecognitionBig.png", 240);
+  shot.setMargin(24, 0);
   const prove = makeMainButton("识别认证", () => proveFace(opened.order, user, readPicture(opened.photo)));
   prove.setMarginTop(12);
   prove.setDisplay(false);
   const take = makeMainButton("拍摄采样", () =>
     takePhoto((path) => {
       opened.photo = path;
-      picture.setSrc(path, "fitCenter");
+      shot.setSrc(path, "fitCenter");
       take.setValue("重新采样");
       prove.setDisplay(true);
     }),
@@ -38,25 +39,29 @@ export default function faceRecognition() {
     if (opened.order.fromPage === "index") openUnifiedSignIn();
     else page.goBack();
   };
-  const look = { layout: "VBox", width: "100%", height: "-1", hAlign: "center", overflow: "y" } as const;
-  const column = new Orv.Panel({ ...look, paddingLeft: 24, paddingRight: 24, backgroundColor: "#FFFFFF" });
-  const hint = makeLine("拍摄您本人人脸，请确保正对手机，光线充足");
-  const name = makeLine(`${user.userDeptName ?? ""} ${user.userName}`);
-  page.add(fill(column, [hint, name, picture, take, prove, makeCancelButton(leave)]));
-  page.addEvent("onLoad", (params?: FaceOrder) => {
-    if (params && util.isJson(params)) opened.order = params;
-    if (opened.order.fromPage === "faceRecognitionCancel") prove.setValue("人脸解约");
-    if (util.hasStoragePermission()) Orv.FileUtil.deleteFile(FOLDER);
-  });
+  page.add(
+    column(
+      { isScrolling: true, padding: [0, 24], hAlign: "center", backgroundColor: color.paper },
+      makeLine("拍摄您本人人脸，请确保正对手机，光线充足"),
+      makeLine(`${user.userDeptName ?? ""} ${user.userName}`),
+      shot,
+      take,
+      prove,
+      makeCancelButton(leave),
+    ),
+  );
   page.addEvent("onPressBackKey", () => {
     leave();
     return true;
   });
-  page.render();
-}
+  return (order) => {
+    if (util.isJson(order)) opened.order = order;
+    if (opened.order.fromPage === "faceRecognitionCancel") prove.setValue("人脸解约");
+    if (util.hasStoragePermission()) Orv.FileUtil.deleteFile(FOLDER);
+  };
+});
 
-const makeLine = (value: string) =>
-  new Orv.Label({ value, width: "100%", fontSize: 15, hAlign: "center", marginTop: 16 });
+const makeLine = (words: string) => text(words, { width: "100%", hAlign: "center", marginTop: 16 });
 
 /** The services take small pictures only. */
 function takePhoto(use: (path: string) => void) {

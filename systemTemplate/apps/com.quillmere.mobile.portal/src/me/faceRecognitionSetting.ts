@@ -1,6 +1,6 @@
 import { Orv, toast } from "#framework";
 import { diyAlert } from "#library/dialogs";
-import { usePage } from "#library/page";
+import { definePage } from "#library/page";
 import { closePage, type FaceResult } from "#library/pages";
 import { makeGroup, makeRow, makeSettings } from "#library/settingRows";
 import { titleBar } from "#library/titleBar";
@@ -10,10 +10,8 @@ import { captureFace, type FaceState, fetchFaceState } from "../common/signIn/fa
 import { cancelFace, registerFace, verifyFace } from "../common/signIn/faceRegistration.ts";
 
 /** Where a unified user registers their face and chooses to sign in with it. */
-export default function faceRecognitionSetting() {
-  const { page } = Orv;
+export default definePage("/me/faceRecognitionSetting.html", { title: "智能识别登录设置" }, (page) => {
   page.setId("_body_10");
-  usePage({ title: "智能识别登录设置" });
   const user = readUamUser() ?? { userID: "", userName: "" };
   const face = { state: "unregistered" as FaceState, words: "", hasTurnedOn: false };
   const toggle = new Orv.SwitchButton({ description: "人脸登录", switchStatus: "false" });
@@ -58,15 +56,6 @@ export default function faceRecognitionSetting() {
       ]),
     ),
   );
-  page.addEvent("onLoad", () => {
-    showWaitDialog();
-    fetchFaceState(user, (state, words) => {
-      closeWaitDialog();
-      Object.assign(face, { state, words });
-      toggle.setSwitchStatus(state === "registered" && isSwitchedOn(user.userID, "faceRecognitionSwitch"));
-      if (state === "unreachable") diyAlert(words);
-    });
-  });
   page.addEvent("onBack", ({ registerFace, recognition, cancelFace }: FaceResult) => {
     if (registerFace || recognition) turnOn();
     if (cancelFace) forget();
@@ -75,5 +64,13 @@ export default function faceRecognitionSetting() {
     leave();
     return true;
   });
-  page.render();
-}
+  return () => {
+    showWaitDialog();
+    fetchFaceState(user, (state, words) => {
+      closeWaitDialog();
+      Object.assign(face, { state, words });
+      toggle.setSwitchStatus(state === "registered" && isSwitchedOn(user.userID, "faceRecognitionSwitch"));
+      if (state === "unreachable") diyAlert(words);
+    });
+  };
+});

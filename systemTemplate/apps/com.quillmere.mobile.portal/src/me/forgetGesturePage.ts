@@ -1,11 +1,10 @@
 import { Orv, system, toast, util } from "#framework";
 import { makeDialog } from "#library/dialogParts";
 import { diyAlert } from "#library/dialogs";
-import { fill, text } from "#library/layout";
-import { color } from "#library/look";
-import { usePage } from "#library/page";
+import { column, text } from "#library/layout";
+import { color, font } from "#library/look";
+import { definePage } from "#library/page";
 import { type GestureOrder, openPortalPage } from "#library/pages";
-import { screenShotControl } from "#library/screenRights";
 import { openSignInPage } from "#library/signInAgain";
 import { readOaUser, readUamUser, userPreference } from "#library/user";
 import { makeTryCounter } from "../common/gesture/gesturePad.ts";
@@ -14,9 +13,7 @@ import { makePasswordRow } from "../common/signIn/inputRows.ts";
 import { makeMainButton } from "../common/signIn/screenParts.ts";
 
 /** Asks for the sign-in password before a pattern is drawn. */
-export default function forgetGesturePage() {
-  const { page } = Orv;
-  usePage({ title: "手势密码设置" });
+export default definePage("/me/forgetGesturePage.html", { title: "手势密码设置" }, (page) => {
   const opened: { order?: GestureOrder } = {};
   const help = makeHelpDialog();
   const tries = makeTryCounter("密码错误，剩余输入次数");
@@ -34,20 +31,22 @@ export default function forgetGesturePage() {
     if (tries.isOver()) help.show();
   };
 
-  const look = { layout: "VBox", width: "100%", height: "-1", backgroundColor: "#FFFFFF" } as const;
-  const body = new Orv.Panel({ ...look, paddingLeft: 24, paddingRight: 24, paddingTop: 24 });
-  const purpose = new Orv.Label({ value: "请输入您的澜启通登录密码，以验证身份", fontSize: 16 });
-  const label = new Orv.Label({ value: "登录密码", fontSize: 14, color: "#666666", marginTop: 24 });
   const next = makeMainButton("下一步", verify);
   next.setMarginTop(24);
-  page.add(fill(body, [purpose, label, row, next]));
-  page.addEvent("onLoad", (order: GestureOrder) => {
+  page.add(
+    column(
+      { isScrolling: true, padding: 24, backgroundColor: color.paper },
+      text("请输入您的澜启通登录密码，以验证身份"),
+      text("登录密码", { ...font.note, marginTop: 24 }),
+      row,
+      next,
+    ),
+  );
+  return (order) => {
     opened.order = order;
     userPreference().put("gesforget", "no");
-    screenShotControl();
-  });
-  page.render();
-}
+  };
+});
 
 /** The former pattern ends here; the switch goes on again when there is a new one. */
 function goOn(order?: GestureOrder) {

@@ -1,15 +1,12 @@
 import { Orv, toast } from "#framework";
 import { ask } from "#library/dialogs";
-import { usePage } from "#library/page";
+import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { screenShotControl } from "#library/screenRights";
 import { makeGroup, makeRow, makeSettings } from "#library/settingRows";
 import { isGestureOn, switchGesture } from "../common/gesture/ownGesture.ts";
 
 /** Where people choose to sign in with an unlock pattern. */
-export default function gestureSettingPage() {
-  const { page } = Orv;
-  usePage({ title: "手势密码设置" });
+export default definePage("/me/gestureSettingPage.html", { title: "手势密码设置" }, (page) => {
   const toggle = new Orv.SwitchButton({ description: "手势密码开关", switchStatus: isGestureOn() });
   const show = () => toggle.setSwitchStatus(isGestureOn());
   toggle.onChange("onChange", (_former, isOn) => {
@@ -36,7 +33,5 @@ export default function gestureSettingPage() {
       ]),
     ),
   );
-  page.addEvent("onLoad", screenShotControl);
   page.addEvent("onBack", show);
-  page.render();
-}
+});

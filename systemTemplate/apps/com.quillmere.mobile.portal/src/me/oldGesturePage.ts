@@ -1,16 +1,14 @@
-import { Orv, setTimeout } from "#framework";
+import { setTimeout } from "#framework";
+import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { screenShotControl } from "#library/screenRights";
-import { addGestureBody, makeGesturePad, makeTryCounter } from "../common/gesture/gesturePad.ts";
+import { makeGestureBody, makeGesturePad, makeTryCounter } from "../common/gesture/gesturePad.ts";
 import { isOwnGesture, switchGesture } from "../common/gesture/ownGesture.ts";
 
 /** Time to read that no try is left. */
 const NEXT_STEP = 500;
 
 /** Asks for the present pattern before it is changed. */
-export default function oldGesturePage() {
-  const { page } = Orv;
-  const body = addGestureBody("修改手势密码", "请绘制手势密码，以验证身份");
+export default definePage("/me/oldGesturePage.html", { title: "修改手势密码" }, (page) => {
   const tries = makeTryCounter("密码错误，剩余绘制次数");
   const askForPassword = () => {
     switchGesture(false);
@@ -23,7 +21,5 @@ export default function oldGesturePage() {
     tries.countWrongOne();
     if (tries.isOver()) setTimeout(NEXT_STEP, askForPassword);
   };
-  body.add(makeGesturePad(verify));
-  page.addEvent("onLoad", screenShotControl);
-  page.render();
-}
+  page.add(makeGestureBody("请绘制手势密码，以验证身份", makeGesturePad(verify)));
+});

@@ -1,19 +1,17 @@
 import { closePage, openPortalPage } from "#library/pages";
 import { userPreference } from "#library/user";
-import { buildNewGesturePage } from "../common/gesture/newGesture.ts";
+import { defineNewGesturePage } from "../common/gesture/newGesture.ts";
 import { switchGesture } from "../common/gesture/ownGesture.ts";
 
 /** Draws the first pattern, or one in place of a forgotten one. */
-export default function writeGesturePage() {
-  buildNewGesturePage({
-    title: "手势密码设置",
-    purpose: "设置澜启通手势密码，方便您登陆",
-    hasRule: true,
-    doneWords: "手势密码设置成功",
-    onDone: () => switchGesture(true),
-    leave,
-  });
-}
+export default defineNewGesturePage("/me/writeGesturePage.html", {
+  title: "手势密码设置",
+  purpose: "设置澜启通手势密码，方便您登陆",
+  hasRule: true,
+  doneWords: "手势密码设置成功",
+  onDone: () => switchGesture(true),
+  leave,
+});
 
 /** Whoever forgot it while signing in goes on with that. */
 function leave() {

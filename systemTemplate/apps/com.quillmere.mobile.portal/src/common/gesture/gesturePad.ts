@@ -1,12 +1,12 @@
 import { Orv, toast } from "#framework";
-import { usePage } from "#library/page";
+import { column, type Part, text } from "#library/layout";
+import { color } from "#library/look";
 
 const SIDE = 280;
-const GREEN = "#0C8760";
 
 /** The nine points on which a pattern is drawn; `use` gets each one that has touched a point. */
 export function makeGesturePad(use: (pattern: string) => void) {
-  const look = { smallPointHighlightColor: GREEN, lineBackgroundColor: GREEN, lineWidth: 3 };
+  const look = { smallPointHighlightColor: color.green, lineBackgroundColor: color.green, lineWidth: 3 };
   const pad = new Orv.GesturePassword({ width: SIDE, height: SIDE, marginTop: 16, ...look });
   pad.addEvent("onFinished", () => {
     const pattern = pad.getPassword();
@@ -15,15 +15,13 @@ export function makeGesturePad(use: (pattern: string) => void) {
   return pad;
 }
 
-/** The white page below a title on which a pattern is drawn. */
-export function addGestureBody(title: string, purpose: string) {
-  usePage({ title });
-  const look = { layout: "VBox", width: "100%", height: "-1", hAlign: "center", overflow: "y" } as const;
-  const body = new Orv.Panel({ ...look, scrollBarStyle: "hidden", backgroundColor: "#FFFFFF" });
-  body.add(new Orv.Label({ value: purpose, fontSize: 16, marginTop: 24 }));
-  Orv.page.add(body);
-  return body;
-}
+/** The white page on which a pattern is drawn. */
+export const makeGestureBody = (purpose: string, ...parts: Part[]) =>
+  column(
+    { isScrolling: true, hAlign: "center", backgroundColor: color.paper },
+    text(purpose, { marginTop: 24 }),
+    ...parts,
+  );
 
 const TRIES = 3;
 

@@ -1,7 +1,8 @@
-import { Orv, setTimeout, toast } from "#framework";
-import { fill } from "#library/layout";
-import { screenShotControl } from "#library/screenRights";
-import { addGestureBody, makeGesturePad } from "./gesturePad.ts";
+import { setTimeout, toast } from "#framework";
+import { column, picture, row, text } from "#library/layout";
+import { color, font } from "#library/look";
+import { definePage } from "#library/page";
+import { makeGestureBody, makeGesturePad } from "./gesturePad.ts";
 import { saveGesture } from "./ownGesture.ts";
 
 const FEWEST_POINTS = 4;
@@ -10,21 +11,19 @@ const FIRST = "绘制解锁图案";
 const AGAIN = "再次绘制解锁图案";
 const DIFFERENT = "两次绘制不一致，请重新绘制";
 
-const BLACK = "#333333";
-const RED = "#DC2124";
 const GREY_DOT = "/images/me/circle_gray.png";
 const GREEN_DOT = "/images/me/circle_green.png";
 
 /** The nine points in small, with those of the last pattern in green. */
 function makeMiniature() {
-  const dots = Array.from({ length: 9 }, () => new Orv.Image({ src: GREY_DOT, width: 10, height: 10 }));
+  const dots = Array.from({ length: 9 }, () => picture(GREY_DOT, 10));
   for (const dot of dots) dot.setMargin(3, 3);
-  const rows = [0, 3, 6].map((first) => fill(new Orv.Panel(), dots.slice(first, first + 3)));
+  const rows = [0, 3, 6].map((first) => row({ width: "-2" }, ...dots.slice(first, first + 3)));
   const show = (pattern: string) => {
     for (const [index, dot] of dots.entries())
       dot.setSrc(pattern.includes(`${index}`) ? GREEN_DOT : GREY_DOT);
   };
-  return { panel: fill(new Orv.Panel({ layout: "VBox", marginTop: 16 }), rows), show };
+  return { panel: column({ width: "-2", marginTop: 16 }, ...rows), show };
 }
 
 interface NewGesture {
@@ -42,46 +41,47 @@ interface NewGesture {
 /** Time to read that it's done. */
 const NEXT_STEP = 500;
 
-/** Builds a page on which a new pattern is drawn twice. */
-export function buildNewGesturePage({ title, purpose, hasRule, doneWords, onDone, leave }: NewGesture) {
-  const body = addGestureBody(title, purpose);
-  const miniature = makeMiniature();
-  const notice = new Orv.Label({ value: FIRST, fontSize: 16, marginTop: 12 });
-  const rule = new Orv.Label({ value: TOO_SHORT, fontSize: 14, color: RED, marginTop: 6 });
-  rule.setVisibility(hasRule ?? false);
-  const state = { first: "", isDone: false };
+/** A page on which a new pattern is drawn twice. */
+export const defineNewGesturePage = (
+  url: "/me/writeGesturePage.html" | "/me/updateGesturePage.html",
+  { title, purpose, hasRule, doneWords, onDone, leave }: NewGesture,
+) =>
+  definePage(url, { title }, (page) => {
+    const miniature = makeMiniature();
+    const notice = text(FIRST, { marginTop: 12 });
+    const rule = text(TOO_SHORT, { ...font.note, color: color.red, marginTop: 8 });
+    rule.setVisibility(hasRule ?? false);
+    const state = { first: "", isDone: false };
 
-  const say = (words: string) => {
-    notice.setValue(words);
-    notice.setColor(words === DIFFERENT ? RED : BLACK);
-  };
-  /** The next pattern is a first one again. */
-  const startOver = (words: string) => {
-    state.first = "";
-    miniature.show("");
-    say(words);
-  };
-  const finish = (pattern: string) => {
-    state.isDone = true;
-    saveGesture(pattern);
-    onDone?.();
-    toast(doneWords);
-    setTimeout(NEXT_STEP, leave);
-  };
-  const take = (pattern: string) => {
-    if (state.isDone) return;
-    if (pattern.length < FEWEST_POINTS) {
-      toast(TOO_SHORT);
-      return startOver(FIRST);
-    }
-    if (state.first && pattern !== state.first) return startOver(DIFFERENT);
-    miniature.show(pattern);
-    if (state.first) return finish(pattern);
-    state.first = pattern;
-    say(AGAIN);
-    rule.setVisibility(false);
-  };
-  fill(body, [miniature.panel, notice, rule, makeGesturePad(take)]);
-  Orv.page.addEvent("onLoad", screenShotControl);
-  Orv.page.render();
-}
+    const say = (words: string) => {
+      notice.setValue(words);
+      notice.setColor(words === DIFFERENT ? color.red : color.ink);
+    };
+    /** The next pattern is a first one again. */
+    const startOver = (words: string) => {
+      state.first = "";
+      miniature.show("");
+      say(words);
+    };
+    const finish = (pattern: string) => {
+      state.isDone = true;
+      saveGesture(pattern);
+      onDone?.();
+      toast(doneWords);
+      setTimeout(NEXT_STEP, leave);
+    };
+    const take = (pattern: string) => {
+      if (state.isDone) return;
+      if (pattern.length < FEWEST_POINTS) {
+        toast(TOO_SHORT);
+        return startOver(FIRST);
+      }
+      if (state.first && pattern !== state.first) return startOver(DIFFERENT);
+      miniature.show(pattern);
+      if (state.first) return finish(pattern);
+      state.first = pattern;
+      say(AGAIN);
+      rule.setVisibility(false);
+    };
+    page.add(makeGestureBody(purpose, miniature.panel, notice, rule, makeGesturePad(take)));
+  });

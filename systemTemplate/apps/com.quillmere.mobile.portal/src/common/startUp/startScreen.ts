@@ -1,4 +1,5 @@
 import { Orv, perPage, setTimeout, util } from "#framework";
+import { color } from "#library/look";
 
 /** A start that takes longer than this shows that it goes on. */
 const PATIENCE = 1500;
@@ -9,7 +10,7 @@ const isPad = () => /[Pp]ad/.test(util.getPhoneModel());
 
 /** The white page with the two logos. It has no flow, so nothing on it moves once it is seen. */
 export const startScreen = perPage(() => {
-  const area = new Orv.Panel({ width: "100%", height: "100%", backgroundColor: "#FFFFFF" });
+  const area = new Orv.Panel({ width: "100%", height: "100%", backgroundColor: color.paper });
   const placed = { position: "relative", top: 0, left: 0, visibility: "hidden" } as const;
   const upper = new Orv.Image({ src: "/images/index/index-2.png", ...placed });
   const lower = new Orv.Image({ src: "/images/index/index-1.png", ...placed });
