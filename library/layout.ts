@@ -8,7 +8,7 @@ type PanelSettings = ConstructorParameters<typeof Orv.Panel>[0] & object;
 type LabelSettings = ConstructorParameters<typeof Orv.Label>[0] & object;
 
 /** One number for all sides, or one above and below and one at the left and right. */
-type Sides = number | [vertical: number, horizontal: number];
+type Sides = number | readonly [vertical: number, horizontal: number];
 
 interface BoxSettings extends PanelSettings {
   padding?: Sides;

@@ -22,6 +22,11 @@ export const color = {
   /** Around fields and quiet buttons. */
   border: "#BBBBBB",
   shade: "#000000",
+  /** Over a page that waits for a tap. */
+  veil: "#00000080",
+  /** The chosen tab's name and the others', above a page and at the bottom of the main page. */
+  chosenTab: "#009248",
+  otherTab: "#999999",
 } as const;
 
 /** Tiles, discs with initials, and the series of a chart, in this order. */
@@ -33,6 +38,8 @@ export const font = {
   note: { fontSize: 14, color: color.quiet },
   body: { fontSize: 16, color: color.ink },
   title: { fontSize: 18, color: color.ink, fontBold: true },
+  /** The name of a page in its title bar; a long one is written smaller. */
+  barTitle: { fontSize: 22, color: color.onColor },
   /** A figure or name that fills a header. */
   figure: { fontSize: 24, color: color.ink },
 } as const;

@@ -1,6 +1,6 @@
-import { Orv } from "#framework";
 import { TYPE_MORE } from "#library/appstore/opening";
-import { fill } from "#library/layout";
+import { picture, row, text } from "#library/layout";
+import { font } from "#library/look";
 import { fillGrid, makeAppCell, makeGrid } from "../appstore/appGrid.ts";
 import { installWithProgress, offerAppUpdate } from "../appstore/appInstall.ts";
 import { DiyManager } from "../appstore/diyMgr.ts";
@@ -11,12 +11,8 @@ import { makeMoreLink, makeSection } from "./sectionBox.ts";
 const openStore = () => openStoreApp({ name: "更多", type: TYPE_MORE });
 
 /** What stands there until the user has put apps on the workbench. */
-function makeEmptyNote() {
-  const note = new Orv.Panel({ width: "100%", height: 60, hAlign: "center", vAlign: "middle" });
-  note.add(new Orv.Label({ value: "暂无微应用，去应用商店看看", fontSize: 14, color: "#767676" }));
-  note.addEvent("onClick", openStore);
-  return note;
-}
+const makeEmptyNote = () =>
+  row({ height: 60, hAlign: "center", onClick: openStore }, text("暂无微应用，去应用商店看看", font.note));
 
 /** The user's own apps. A long press on one offers to take it off the workbench. */
 export function makeAppSection() {
@@ -33,8 +29,8 @@ export function makeAppSection() {
   };
   const makeCell = (app: HomeApp) => {
     const { icon = app.icon, name = app.name } = app.update ?? {};
-    const picture = { icon, name, isUpdate: app.update ? "YES" : "NO" };
-    const made = makeAppCell(picture, () => tap(app));
+    const shown = { icon, name, isUpdate: app.update ? "YES" : "NO" };
+    const made = makeAppCell(shown, () => tap(app));
     made.cell.addEvent("onClickHold", () => draw(state.editedId ? "" : app.appId));
     if (app.appId === state.editedId) made.icon.add(makeRemoveBadge());
     return made.cell;
@@ -73,10 +69,16 @@ export function makeAppSection() {
       if (checked.length < apps.length || checked.some(({ update }) => update)) draw();
     });
   };
-  return { panel: makeSection("微应用", makeMoreLink("更多微应用", openStore), grid), refresh };
+  return {
+    panel: makeSection("微应用", makeMoreLink({ description: "更多微应用", onClick: openStore }), grid),
+    refresh,
+    /** A tap long after the press that has marked an app must not take it away. */
+    endEditing: () => state.editedId && draw(),
+  };
 }
 
 const makeRemoveBadge = () =>
-  fill(new Orv.Panel({ position: "relative", top: -2, left: 30, description: "移除" }), [
-    new Orv.Image({ src: "/images/appstore/removeTip.png", width: 18, height: 18 }),
-  ]);
+  row(
+    { width: "-2", position: "relative", top: -2, left: 30, description: "移除" },
+    picture("/images/appstore/removeTip.png", 18),
+  );

@@ -1,5 +1,5 @@
-import { Orv } from "#framework";
-import { fill } from "#library/layout";
+import { column, row, text } from "#library/layout";
+import { color, font } from "#library/look";
 import { hasUnifiedLogin, userPreference } from "#library/user";
 
 /** Each way to sign in has a tip of its own, shown once on this phone. */
@@ -8,31 +8,20 @@ const tips = {
   unified: { key: "isSSOtip", picture: "/images/main/UAMtip.png", words: "内网资讯，就在下方正中" },
 };
 
-const makeWords = (value: string, fontSize: number) =>
-  new Orv.Label({ value, fontSize, color: "#FFFFFF", marginTop: 10 });
-
 /** Lies over the whole page until it's tapped away. */
 export function makeFirstTip() {
   const { key, picture, words } = hasUnifiedLogin() ? tips.unified : tips.oa;
-  const panel = new Orv.Panel({
-    position: "relative",
-    isOnTop: true,
-    top: 0,
-    left: 0,
-    layout: "VBox",
-    width: "100%",
-    height: "100%",
-    hAlign: "center",
-    vAlign: "middle",
-    display: "none",
-    backgroundColor: "#00000080",
-    backgroundImage: picture,
-  });
-  // The picture has a hand in its middle.
-  const hand = new Orv.Panel({ width: 1, height: 220 });
-  fill(panel, [hand, makeWords(words, 18), makeWords("轻触屏幕，开始使用", 14)]);
   const hide = () => panel.setDisplay(false);
-  panel.addEvent("onClick", hide);
+  const over = { position: "relative", isOnTop: true, top: 0, left: 0, height: "100%" } as const;
+  const middle = { hAlign: "center", vAlign: "middle", display: "none" } as const;
+  const white = { color: color.onColor, marginTop: 12 };
+  const panel = column(
+    { ...over, ...middle, backgroundColor: color.veil, backgroundImage: picture, onClick: hide },
+    // The picture has a hand in its middle.
+    row({ height: 220 }),
+    text(words, { ...font.title, ...white }),
+    text("轻触屏幕，开始使用", { ...font.note, ...white }),
+  );
   return {
     panel,
     hide,

@@ -1,5 +1,6 @@
 import { Orv, toast } from "#framework";
-import { fill } from "#library/layout";
+import { fill, row } from "#library/layout";
+import { color } from "#library/look";
 import { openPortalPage } from "#library/pages";
 import { giveUpWaiting } from "#library/waiting";
 import { scanCode } from "./desktopSignIn.ts";
@@ -9,8 +10,6 @@ import { describeIntranet, reportIntranetUse, switchSite } from "./intranetState
 import { mainShell, type TitleAction } from "./mainShell.ts";
 import { makePublishMenu } from "./publishMenu.ts";
 import { makeTabBar, type TabName } from "./tabBar.ts";
-
-const INTRANET_RED = "#DC2124";
 
 interface Tab {
   title: string;
@@ -41,7 +40,7 @@ function makeSlides() {
 function makeBar(togglePublishMenu: () => void) {
   const showIntranet = () => {
     const { title, left, right } = describeIntranet();
-    bar.setTitle(title, INTRANET_RED);
+    bar.setTitle(title, color.red);
     bar.showButtons(left, right);
   };
   const changeSite = () => {
@@ -66,6 +65,7 @@ export function makeHomeFrame() {
   const bar = makeBar(() => menu.show(!menu.isOpen()));
   const select = (name: TabName) => {
     menu.show(false);
+    mainShell().endAppEditing();
     slides.setSelectedIndex(names.indexOf(name));
     tabBar.mark(name);
     if (name === "intranet") {
@@ -78,7 +78,7 @@ export function makeHomeFrame() {
     if (name === "workbench") dropDeletedMessages();
   };
   const tabBar = makeTabBar(select);
-  const content = fill(new Orv.Panel({ width: "100%", height: "-1" }), [slides, menu.panel]);
+  const content = row({ height: "-1", vAlign: "top" }, slides, menu.panel);
   fill(Orv.page, [bar.panel, content, tabBar.panel, tip.panel]);
   const leaves = makeLeavingCheck();
   return {

@@ -1,8 +1,6 @@
-import { Orv } from "#framework";
-import { fill } from "#library/layout";
+import { column, picture, row, text } from "#library/layout";
+import { color, font } from "#library/look";
 import type { TitleAction } from "./mainShell.ts";
-
-const PORTAL_GREEN = "#0C8760";
 
 interface Look {
   icon: string;
@@ -19,30 +17,20 @@ const looks: Record<TitleAction, Look> = {
   publish: { icon: "/images/intranet/release.png", name: "发布作品" },
 };
 
-function makeButton({ icon, name, hasCaption }: Look, onClick: () => void) {
-  const button = new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    height: "100%",
-    hAlign: "center",
-    vAlign: "middle",
-    display: "none",
-    description: name,
-  });
-  button.add(new Orv.Image({ src: icon, width: 22, height: 22, scaleType: "fitCenter" }));
-  if (hasCaption) button.add(new Orv.Label({ value: name, color: "#FFFFFF", fontSize: 10, marginTop: 1 }));
-  button.addEvent("onClick", onClick);
-  return button;
-}
+const makeButton = ({ icon, name, hasCaption }: Look, onClick: () => void) =>
+  column(
+    { height: "100%", hAlign: "center", vAlign: "middle", display: "none", description: name, onClick },
+    picture(icon, 22),
+    hasCaption && text(name, { ...font.caption, color: color.onColor }),
+  );
 
 /** One side of the bar: all buttons that may stand there, of which at most one is shown. */
 function makeSide(actions: Partial<Record<TitleAction, () => void>>) {
-  const panel = new Orv.Panel({ width: 64, height: "100%" });
-  const buttons = Object.entries(actions).map(([name, act]) => {
-    const button = makeButton(looks[name as TitleAction], act);
-    panel.add(button);
-    return { name, button };
-  });
+  const buttons = Object.entries(actions).map(([name, act]) => ({
+    name,
+    button: makeButton(looks[name as TitleAction], act),
+  }));
+  const panel = row({ width: 64, height: "100%" }, ...buttons.map(({ button }) => button));
   const show = (wanted?: TitleAction) => {
     for (const { name, button } of buttons) button.setDisplay(name === wanted);
   };
@@ -58,22 +46,13 @@ interface Actions {
 export function makeHomeTitleBar(actions: Actions) {
   const left = makeSide(actions.left);
   const right = makeSide(actions.right);
-  const title = new Orv.Label({
-    width: "100%",
-    height: "100%",
-    hAlign: "center",
-    vAlign: "middle",
-    color: "#FFFFFF",
-    fontSize: 22,
-    singleLine: "true",
-  });
-  const panel = new Orv.Panel({ width: "100%", height: 50, backgroundColor: PORTAL_GREEN, vAlign: "middle" });
-  fill(panel, [left.panel, title, right.panel]);
+  const title = text("", { ...font.barTitle, width: "100%", hAlign: "center", singleLine: true });
+  const panel = row({ height: 50, backgroundColor: color.green }, left.panel, title, right.panel);
   return {
     panel,
-    setTitle(text: string, color = PORTAL_GREEN) {
-      title.setValue(text);
-      panel.setBackgroundColor(color);
+    setTitle(words: string, ground: string = color.green) {
+      title.setValue(words);
+      panel.setBackgroundColor(ground);
     },
     showButtons(leftAction?: TitleAction, rightAction?: TitleAction) {
       left.show(leftAction);

@@ -1,9 +1,8 @@
 import { Orv, setTimeout, util } from "#framework";
 import { ask } from "#library/dialogs";
-import { usePage } from "#library/page";
+import { definePage } from "#library/page";
 import { type BackResult, openPortalPage, tellPages } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
-import { screenShotControl } from "#library/screenRights";
 import { hasUnifiedLogin, readLoginType, readUamUser, userPreference } from "#library/user";
 import { makeHomeFrame } from "./homeFrame.ts";
 import { resetSite } from "./intranetState.ts";
@@ -15,9 +14,7 @@ import { registerForMessages } from "./pushRegistration.ts";
 import { readAllMsg, refreshMessageListFromBack, reloadMessages } from "./readMessages.ts";
 
 /** Where every sign-in ends: five tabs below a title bar whose buttons follow them. */
-export default function mainPage() {
-  const { page } = Orv;
-  usePage({ onShortAbsence: refreshMessageListFromBack });
+export default definePage("/main/mainPage.html", { onShortAbsence: refreshMessageListFromBack }, (page) => {
   resetSite();
   const frame = makeHomeFrame();
   const shell = mainShell();
@@ -28,18 +25,16 @@ export default function mainPage() {
   shell.showTitleButtons = frame.showTitleButtons;
   frame.select(hasUnifiedLogin() ? "intranet" : "workbench");
 
-  page.addEvent("onLoad", () => {
+  page.addEvent("onBack", welcomeBack);
+  page.addEvent("onMsgReceive", reloadMessages);
+  page.addEvent("onPressBackKey", frame.keepsOpen);
+  return () => {
     frame.showTip();
     readAllMsg();
     if (hasUnifiedLogin() || readUamUser()) frame.showIntranetTab();
     followSignIn();
-    screenShotControl();
-  });
-  page.addEvent("onBack", welcomeBack);
-  page.addEvent("onMsgReceive", reloadMessages);
-  page.addEvent("onPressBackKey", frame.keepsOpen);
-  page.render();
-}
+  };
+});
 
 /** Lets the services know who uses this phone, and finds out what is new for them. */
 function followSignIn() {
@@ -71,6 +66,7 @@ const wasAwayForLong = (result: BackResult) => util.isJson(result) && "from" in 
 function welcomeBack(result: BackResult) {
   const shell = mainShell();
   Orv.setCurrentAppId(PORTAL_APP);
+  shell.endAppEditing();
   if (util.isJson(result) && "openFaceRecognition" in result && result.openFaceRecognition)
     shell.refreshTouchID();
   if (typeof result === "string" && Object.hasOwn(answers, result)) answers[result]!();

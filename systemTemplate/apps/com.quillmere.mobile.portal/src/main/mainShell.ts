@@ -46,6 +46,8 @@ interface MainShell {
   initNotificationList(): void;
   loadNfData(): void;
   loadNFHomeData(): void;
+  /** The workbench is left, so an app that was marked for removal isn't any more. */
+  endAppEditing(): void;
   /** Set by the message tab. */
   loadMsgList(): void;
   /** Set by the "me" tab. */
@@ -77,6 +79,7 @@ export const mainShell = perPage<MainShell>(() => {
     },
     loadNfData: nothing,
     loadNFHomeData: nothing,
+    endAppEditing: nothing,
     loadMsgList: nothing,
     refreshTouchID: nothing,
     rotate: nothing,

@@ -2,9 +2,10 @@ import { Orv, setTimeout, system, toast } from "#framework";
 import { readAvatarPath } from "#library/avatar";
 import { chooseDepartment } from "#library/chooseOne";
 import { ask, diyAlert } from "#library/dialogs";
-import { fill } from "#library/layout";
+import { picture, row, text } from "#library/layout";
+import { color, EDGE, font, rowHeight } from "#library/look";
 import { onTold, openPortalPage, type PortalPages } from "#library/pages";
-import { makeArrow, makeGroup, makeRow, makeSettings, makeValue } from "#library/settingRows";
+import { makeArrow, makeDeedRow, makeGroup, makeRow, makeSettings, makeValue } from "#library/settingRows";
 import { portalConst } from "#library/usageLog";
 import { hasUnifiedLogin, readOaUser, readSignedInUser, readUamUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
@@ -45,7 +46,7 @@ export default function meTabPage() {
       makeRow({ label: "版本号", end: makeValue(getVersion()), onClick: checkForUpdate }),
       makeLink("联系我们", "/me/contactUs.html"),
     ]),
-    makeGroup([makeSignOutRow()]),
+    makeGroup([makeDeedRow("退出登录", askToSignOut)]),
     makeFooter(),
   );
   page.add(tab);
@@ -53,36 +54,31 @@ export default function meTabPage() {
 }
 
 function makeHeader(name: string) {
-  const avatar = new Orv.Image({
-    width: 40,
-    height: 40,
-    cornerRadius: 20,
-    scaleType: "fillCenter",
-    preLoadImg: "/images/me/default_avatar.png",
-    loadErrorImg: "/images/me/default_avatar.png",
-  });
-  const show = () => avatar.setSrc(readAvatarPath() ?? "/images/me/default_avatar.png", "fillCenter");
+  const face = "/images/me/default_avatar.png";
+  const avatar = picture(face, 40, { cornerRadius: 20, preLoadImg: face, loadErrorImg: face });
+  const show = () => avatar.setSrc(readAvatarPath() ?? face, "fillCenter");
   show();
   onTold("updateAvatar", show);
-  const look = { width: "100%", height: 68, vAlign: "middle", paddingLeft: 16, paddingRight: 16 } as const;
-  const label = new Orv.Label({ value: name, width: "100%", fontSize: 19, fontBold: true, marginLeft: 12 });
-  const header = fill(new Orv.Panel({ ...look, description: "头像设置" }), [avatar, label, makeArrow()]);
-  header.addEvent("onClick", () => openPortalPage("/me/avatarSettingPage.html"));
-  return header;
+  return row(
+    {
+      height: rowHeight.two,
+      padding: [0, EDGE],
+      description: "头像设置",
+      onClick: () => openPortalPage("/me/avatarSettingPage.html"),
+    },
+    avatar,
+    text(name, { ...font.title, width: "100%", marginLeft: 12 }),
+    makeArrow(),
+  );
 }
 
-function makeSignOutRow() {
-  const row = new Orv.Panel({ width: "100%", height: 48, hAlign: "center", vAlign: "middle" });
-  row.add(new Orv.Label({ value: "退出登录", fontSize: 16, color: "#DC2124" }));
-  row.addEvent("onClick", () => ask({ content: "是否确认退出", onSure: signOut }));
-  return row;
-}
+const askToSignOut = () => ask({ content: "是否确认退出", onSure: signOut });
 
-function makeFooter() {
-  const footer = new Orv.Panel({ width: "100%", height: 40, hAlign: "center", vAlign: "top" });
-  footer.add(new Orv.Label({ value: "Powered by 中国澄岭·移动应用平台 ", fontSize: 11, color: "#767676" }));
-  return footer;
-}
+const makeFooter = () =>
+  row(
+    { height: 40, hAlign: "center", vAlign: "top" },
+    text("Powered by 中国澄岭·移动应用平台 ", { ...font.caption, color: color.quiet }),
+  );
 
 const editions: Record<string, string> = { enterprise: "(企业版)", iosAppStore: "(AppStore)" };
 

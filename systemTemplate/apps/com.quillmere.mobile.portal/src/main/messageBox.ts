@@ -1,7 +1,8 @@
 import { Orv, util } from "#framework";
 import { ask } from "#library/dialogs";
 import { makeEmptyNote } from "#library/emptyNote";
-import { fill, type Panel } from "#library/layout";
+import { column, fill, type Panel, picture, row, text, type Widget } from "#library/layout";
+import { color, corner, font, rowHeight } from "#library/look";
 import { readShared, share, tellPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
@@ -11,19 +12,15 @@ import { fetchMessages, type MessageRow, makeRowMaker, readMsgCount } from "./me
 import { makeLine, makeMoreLink, makeRedPill, makeSectionHeader } from "./sectionBox.ts";
 
 const SHOWN = 5;
-const ROW_HEIGHT = 40;
 
-const picture = (name: string, size: number) =>
-  new Orv.Image({ src: `/images/main/notification_center_${name}.png`, width: size, height: size });
+const icon = (name: string, size: number) => picture(`/images/main/notification_center_${name}.png`, size);
 
 function makeHeader(askToDeleteAll: () => void) {
-  const title = new Orv.Label({ value: "消息中心", fontSize: 16, fontBold: true, marginLeft: 6 });
-  const count = makeRedPill("", { marginLeft: 6 });
-  const gap = new Orv.Panel({ width: "100%", height: 1 });
-  const bin = picture("delete", 18);
-  const parts = [picture("msg", 18), title, count.panel, gap, bin];
-  const panel = makeSectionHeader(parts, { description: "删除所有消息" });
-  panel.addEvent("onClick", askToDeleteAll);
+  const title = text("消息中心", { fontBold: true, marginLeft: 8 });
+  const count = makeRedPill("", { marginLeft: 8 });
+  const bin = icon("delete", 18);
+  const parts = [icon("msg", 18), title, count.panel, row({ height: 1 }), bin];
+  const panel = makeSectionHeader(parts, { description: "删除所有消息", onClick: askToDeleteAll });
   return {
     panel,
     showCount(number: number) {
@@ -36,40 +33,25 @@ function makeHeader(askToDeleteAll: () => void) {
 
 /** One line: what it's about and when it came. */
 function makeRow({ m_list, m_time, m_title }: MessageRow, onClick: () => void, onHold: () => void) {
-  const row = new Orv.Panel({
-    width: "100%",
-    height: ROW_HEIGHT,
-    vAlign: "middle",
-    paddingLeft: 12,
-    paddingRight: 12,
-  });
-  const text = { fontSize: 15, singleLine: true };
-  row.add(new Orv.Label({ ...text, value: m_list || m_title, width: "100%" }));
-  row.add(new Orv.Label({ ...text, value: m_time, color: "#767676", fontSize: 13, marginLeft: 10 }));
-  row.addEvent("onClick", onClick);
-  row.addEvent("onClickHold", onHold);
-  return row;
+  const panel = row(
+    { height: rowHeight.tap, padding: [0, 12], onClick },
+    text(m_list || m_title, { width: "100%", singleLine: true }),
+    text(m_time, { ...font.caption, singleLine: true, marginLeft: 12 }),
+  );
+  panel.addEvent("onClickHold", onHold);
+  return panel;
 }
 
 /** Stands in place of the messages. */
-function makeFiller(content: InstanceType<typeof Orv.View>) {
-  const filler = new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    height: "100%",
-    minHeight: 120,
-    hAlign: "center",
-    vAlign: "middle",
-  });
-  return fill(filler, [content]);
-}
+const makeFiller = (content: Widget, onClick?: () => void) =>
+  column({ height: "100%", minHeight: 120, hAlign: "center", vAlign: "middle", onClick }, content);
 
 /** The newest messages, below everything else on the workbench. */
 export function makeMessageBox() {
   const shell = mainShell();
   const state = { rows: [] as MessageRow[], loads: 0, isLoading: false, isLoaded: false };
   const { convertItem } = makeRowMaker();
-  const content = new Orv.Panel({ layout: "VBox", width: "100%", height: "100%" });
+  const content = column({ height: "100%" });
 
   const show = (parts: Panel[]) => {
     content.removeAll();
@@ -84,8 +66,8 @@ export function makeMessageBox() {
       const hold = () => actions.askToDelete(row, () => forget(({ r_id }) => r_id === row.r_id));
       return [makeRow(row, () => actions.dealMsg(row), hold), makeLine()];
     });
-    const tail = new Orv.Panel({ width: "100%", hAlign: "right", paddingRight: 12 });
-    show([...drawn, fill(tail, [makeMoreLink("更多消息", () => shell.selectTab2())])]);
+    const more = makeMoreLink({ description: "更多消息", onClick: () => shell.selectTab2() });
+    show([...drawn, row({ hAlign: "right", paddingRight: 12 }, more)]);
   };
   /** Drops messages at once; the next ones then take their place. */
   const drop = (isGone: (row: MessageRow) => boolean) => {
@@ -117,9 +99,7 @@ export function makeMessageBox() {
   const showWaiting = () => show([makeFiller(new Orv.Progress({ width: 26, height: 26 }))]);
   const showFailure = () => {
     state.isLoaded = false;
-    const filler = makeFiller(makeEmptyNote({ value: "消息加载失败，点击重试" }));
-    filler.addEvent("onClick", start);
-    show([filler]);
+    show([makeFiller(makeEmptyNote({ value: "消息加载失败，点击重试" }), start)]);
   };
   const start = () => {
     if (state.isLoaded || state.isLoading) return readMsgCount(header.showCount);
@@ -151,14 +131,12 @@ export function makeMessageBox() {
     showCount: header.showCount,
   });
 
-  const box = new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    height: "100%",
-    backgroundColor: "#FFFFFF",
-    cornerRadius: 8,
-  });
-  fill(box, [header.panel, makeLine(), content]);
+  const box = column(
+    { height: "100%", backgroundColor: color.paper, cornerRadius: corner.card },
+    header.panel,
+    makeLine(),
+    content,
+  );
   // With an OA account it takes a while until the messages are asked for.
   showWaiting();
   return {

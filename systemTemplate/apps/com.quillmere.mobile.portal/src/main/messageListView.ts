@@ -1,4 +1,5 @@
 import { Orv, toast } from "#framework";
+import { color } from "#library/look";
 import type { MessageGroup } from "#library/pages";
 import { makeMessageActions } from "./messageActions.ts";
 import type { MessageRow } from "./messageRows.ts";
@@ -22,8 +23,8 @@ export function makeMessageListView(behaviour: MessageListBehaviour) {
     width: "100%",
     height: "100%",
     refreshType: behaviour.refreshType,
-    itemBackgroundPress: "#F2F3F5",
-    backgroundColor: "#FFFFFF",
+    itemBackgroundPress: color.ground,
+    backgroundColor: color.paper,
   });
   view.setTemplates({ ...makeMessageTemplates(), ...makeGroupTemplates(), ...makeStateTemplates() });
   view.setOnclickTags(["goList"]);

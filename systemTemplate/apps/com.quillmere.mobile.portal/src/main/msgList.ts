@@ -1,6 +1,7 @@
 import { Orv, toast } from "#framework";
-import { usePage } from "#library/page";
-import { type BackResult, closePage, type MessageGroup } from "#library/pages";
+import { fill } from "#library/layout";
+import { definePage } from "#library/page";
+import { type BackResult, closePage } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
 import { makeSearchBox } from "#library/searchBox";
 import { setTempIds } from "#library/tempIdeas";
@@ -10,9 +11,7 @@ import { makeMessageListView } from "./messageListView.ts";
 import { readMsgCount } from "./messageRows.ts";
 
 /** All messages of one group of the message tab, with a search. */
-export default function msgList() {
-  const { page } = Orv;
-  usePage({ title: "" });
+export default definePage("/main/msgList.html", { title: "" }, (page) => {
   const state = {
     group: "",
     all: makeMessageFeed(""),
@@ -85,8 +84,7 @@ export default function msgList() {
     readMsgCount();
   });
   list.view.addEvent("onPullUpRefreshing", loadMore);
-  page.add(search.panel);
-  page.add(list.view);
+  fill(page, [search.panel, list.view]);
 
   /** No document is open any more that came from a message. */
   const forgetOpened = () => {
@@ -106,13 +104,6 @@ export default function msgList() {
   };
   titleBar().backButton.addEvent("onClick", leave);
   page.addEvent("onPressBackKey", leave);
-  page.addEvent("onLoad", ({ title }: MessageGroup) => {
-    titleStyleControl(title);
-    state.group = title;
-    state.all = makeMessageFeed(title);
-    show(state.all);
-    readMsgCount();
-  });
   page.addEvent("onBack", (result: BackResult) => {
     Orv.setCurrentAppId(PORTAL_APP);
     const isOutdated = result === "NFneedRefresh" || state.needRefreshList;
@@ -123,5 +114,11 @@ export default function msgList() {
     forgetOpened();
     refresh();
   });
-  page.render();
-}
+  return ({ title }) => {
+    titleStyleControl(title);
+    state.group = title;
+    state.all = makeMessageFeed(title);
+    show(state.all);
+    readMsgCount();
+  };
+});

@@ -1,7 +1,8 @@
 import { Orv } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { fill } from "#library/layout";
+import { row, text } from "#library/layout";
+import { color, font, rowHeight } from "#library/look";
 import { OA_APP, PORTAL_APP } from "#library/profile";
 import { fillGrid, makeAppCell, makeGrid } from "../appstore/appGrid.ts";
 import { installWithProgress, offerAppUpdate } from "../appstore/appInstall.ts";
@@ -22,7 +23,7 @@ export function makeOaSection() {
     const cells = shell.appData.map((tile) => {
       const { cell, icon } = makeAppCell(tile, () => update.settle(tile, () => openOaApps(tile)));
       if (tile.id === "OAtodo") {
-        const place = { position: "relative", top: -2, left: 22, width: 34, hAlign: "center" };
+        const place = { position: "relative", top: -2, left: 22, width: 38, hAlign: "center" };
         state.newMark = makeRedPill("NEW", place).panel;
         state.newMark.setDisplay(state.hasNewWork);
         icon.add(state.newMark);
@@ -56,9 +57,11 @@ export function makeOaSection() {
 
 /** Knows whether the store has a newer version of the OA app, and tells beside the section's title. */
 function watchOaUpdate() {
-  const tip = new Orv.Panel({ height: 36, vAlign: "middle", display: "none" });
-  const text = new Orv.Label({ value: "发现新版本！", fontSize: 13, color: "#DC2124" });
-  fill(tip, [text, makeRedPill("NEW", { display: "block" }).panel]);
+  const tip = row(
+    { width: "-2", height: rowHeight.tap, display: "none" },
+    text("发现新版本！", { ...font.note, color: color.red }),
+    makeRedPill("NEW", { display: "block" }).panel,
+  );
   const state: { update?: AppInfo } = {};
   const install = (update: AppInfo, open: () => void) =>
     installWithProgress(update, (isWatched) => {
@@ -84,8 +87,8 @@ function watchOaUpdate() {
     settle({ id }: OaTile, open: () => void) {
       const { update } = state;
       if (!update || id === "OAnews") return open();
-      const text = `移动OA新版本 v${update.ver} 更新内容：\n ${update.updateLog ?? ""}`;
-      offerAppUpdate({ update, text, open, install: () => install(update, open) });
+      const news = `移动OA新版本 v${update.ver} 更新内容：\n ${update.updateLog ?? ""}`;
+      offerAppUpdate({ update, text: news, open, install: () => install(update, open) });
     },
   };
 }

@@ -1,5 +1,5 @@
-import { Orv } from "#framework";
-import { fill } from "#library/layout";
+import { column, picture, row, text } from "#library/layout";
+import { color, corner, EDGE, rowHeight } from "#library/look";
 import { openPortalPage } from "#library/pages";
 
 const entries = [
@@ -9,39 +9,18 @@ const entries = [
   { name: "员工风采", icon: "/images/intranet/staffRed.png", page: "/intranet/sendStaffStory.html" },
 ] as const;
 
-function makeEntry(name: string, icon: string, onClick: () => void) {
-  const row = new Orv.Panel({ width: "100%", height: 46, vAlign: "middle", paddingLeft: 16 });
-  row.add(new Orv.Image({ src: icon, width: 22, height: 22, scaleType: "fitCenter" }));
-  row.add(new Orv.Label({ value: name, fontSize: 16, marginLeft: 12 }));
-  row.addEvent("onClick", onClick);
-  return row;
-}
+const makeEntry = (name: string, icon: string, onClick: () => void) =>
+  row(
+    { height: rowHeight.one, padding: [0, EDGE], onClick },
+    picture(icon, 22),
+    text(name, { marginLeft: 12 }),
+  );
 
 /**
  * What staff can post to their community, below the button that opens it. It lies over the tab alone, so the
  * tab bar stays within reach; a touch beside it closes it.
  */
 export function makePublishMenu() {
-  const menu = new Orv.Panel({
-    layout: "VBox",
-    marginTop: 6,
-    marginRight: 8,
-    width: 140,
-    backgroundColor: "#FFFFFF",
-    borderColor: "#E0E0E0",
-    cornerRadius: 8,
-  });
-  const shade = new Orv.Panel({
-    position: "relative",
-    top: 0,
-    left: 0,
-    isOnTop: true,
-    width: "100%",
-    height: "100%",
-    hAlign: "right",
-    display: "none",
-  });
-  shade.add(menu);
   const show = (isOpen: boolean) => shade.setDisplay(isOpen);
   const rows = entries.map(({ name, icon, page }) =>
     makeEntry(name, icon, () => {
@@ -49,7 +28,19 @@ export function makePublishMenu() {
       openPortalPage(page, { params: "mainPage" });
     }),
   );
-  fill(menu, rows);
-  shade.addEvent("onClick", () => show(false));
+  const menu = column(
+    {
+      marginTop: 8,
+      marginRight: 8,
+      width: 140,
+      backgroundColor: color.paper,
+      borderColor: color.line,
+      cornerRadius: corner.card,
+    },
+    ...rows,
+  );
+  const over = { position: "relative", top: 0, left: 0, isOnTop: true, height: "100%" } as const;
+  const look = { ...over, hAlign: "right", vAlign: "top", display: "none" } as const;
+  const shade = row({ ...look, onClick: () => show(false) }, menu);
   return { panel: shade, show, isOpen: () => shade.getDisplay() };
 }

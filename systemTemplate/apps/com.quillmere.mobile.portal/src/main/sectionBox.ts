@@ -1,44 +1,43 @@
-import { Orv } from "#framework";
-import { fill, type Panel } from "#library/layout";
+import { column, line, type Panel, type Part, picture, row, text, type Widget } from "#library/layout";
+import { color, corner, font, rowHeight } from "#library/look";
 
-type Widget = InstanceType<typeof Orv.View>;
+/** Where the text of a section starts within its box. */
+const INSET = 12;
 
 /** Parts the rows of a section. */
-export const makeLine = () => new Orv.Panel({ width: "100%", height: 1, backgroundColor: "#EEEEEE" });
+export const makeLine = () => line(INSET);
 
 /** The row on top of a part of the workbench. */
-export function makeSectionHeader(parts: Widget[], settings: object = {}) {
-  const look = { width: "100%", height: 36, vAlign: "middle", paddingLeft: 12, paddingRight: 12 } as const;
-  return fill(new Orv.Panel({ ...look, ...settings }), parts);
-}
+export const makeSectionHeader = (parts: Part[], settings: object = {}) =>
+  row({ height: rowHeight.tap, padding: [0, INSET], ...settings }, ...parts);
 
 /** A part of the workbench: a white box with a header row above its content. */
 export function makeSection(title: string, extra: Widget, content: Panel) {
-  const name = new Orv.Label({ value: title, fontSize: 16, fontBold: true, width: "100%" });
-  const box = new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    backgroundColor: "#FFFFFF",
-    cornerRadius: 8,
-    paddingBottom: 6,
-  });
-  return fill(box, [makeSectionHeader([name, extra]), makeLine(), content]);
+  const name = text(title, { width: "100%", fontBold: true });
+  return column(
+    { backgroundColor: color.paper, cornerRadius: corner.card, marginBottom: 12 },
+    makeSectionHeader([name, extra]),
+    content,
+  );
 }
 
 /** "更多" with its arrow, at the right of a header. */
-export function makeMoreLink(description: string, onClick: () => void) {
-  const link = new Orv.Panel({ height: 36, vAlign: "middle", paddingLeft: 12, description });
-  link.add(new Orv.Label({ value: "更多 ", fontSize: 14, color: "#767676" }));
-  link.add(new Orv.Image({ src: "/images/main/notification_center_right.png", width: 12, height: 12 }));
-  link.addEvent("onClick", onClick);
-  return link;
-}
+export const makeMoreLink = (settings: Parameters<typeof row>[0]) =>
+  row(
+    { width: "-2", height: rowHeight.tap, paddingLeft: 16, ...settings },
+    text("更多 ", font.note),
+    picture("/images/main/notification_center_right.png", 12),
+  );
 
 /** White words in a red pill, hidden at first. */
 export function makeRedPill(words: string, settings: object = {}) {
-  const look = { height: 14, cornerRadius: 7, paddingLeft: 4, paddingRight: 4, backgroundColor: "#DC2124" };
-  const panel = new Orv.Panel({ ...look, vAlign: "middle", display: "none", ...settings });
-  const label = new Orv.Label({ value: words, color: "#FFFFFF", fontSize: 10, fontBold: true });
-  panel.add(label);
-  return { panel, label };
+  const label = text(words, { ...font.caption, color: color.onColor, fontBold: true });
+  const look = {
+    width: "-2",
+    height: 16,
+    cornerRadius: 8,
+    padding: [0, 4],
+    backgroundColor: color.red,
+  } as const;
+  return { panel: row({ ...look, display: "none", ...settings }, label), label };
 }

@@ -1,52 +1,35 @@
-import { Orv } from "#framework";
-import { fill, type Panel } from "#library/layout";
+import { column, line, type Panel, picture, row, text } from "#library/layout";
+import { color, font } from "#library/look";
 
 export type TabName = "workbench" | "messages" | "intranet" | "contacts" | "me";
-
-const SELECTED = "#009248";
-const PLAIN = "#999999";
 
 interface TabButton {
   panel: Panel;
   mark(isSelected: boolean): void;
 }
 
-const makeIcon = (name: string) =>
-  new Orv.Image({ src: `/images/main/${name}.png`, width: 24, height: 24, scaleType: "fitCenter" });
-
-function makeTab(caption: string, picture: string, onClick: () => void): TabButton {
+function makeTab(caption: string, icon: string, onClick: () => void): TabButton {
   // Both are there from the beginning, so that none has to be waited for at a tap.
-  const plain = makeIcon(picture);
-  const selected = makeIcon(`${picture}_selected`);
-  selected.setDisplay(false);
-  const label = new Orv.Label({ value: caption, fontSize: 11, color: PLAIN, marginTop: 2 });
-  const panel = fill(
-    new Orv.Panel({ layout: "VBox", width: "100%", height: "100%", hAlign: "center", vAlign: "middle" }),
-    [plain, selected, label],
-  );
-  panel.addEvent("onClick", onClick);
+  const plain = picture(`/images/main/${icon}.png`, 24);
+  const selected = picture(`/images/main/${icon}_selected.png`, 24, { display: "none" });
+  const label = text(caption, { ...font.caption, color: color.otherTab, marginTop: 2 });
   const mark = (isSelected: boolean) => {
     plain.setDisplay(!isSelected);
     selected.setDisplay(isSelected);
-    label.setColor(isSelected ? SELECTED : PLAIN);
+    label.setColor(isSelected ? color.chosenTab : color.otherTab);
   };
-  return { panel, mark };
+  const look = { height: "100%", hAlign: "center", vAlign: "middle" } as const;
+  return { panel: column({ ...look, onClick }, plain, selected, label), mark };
 }
 
 /** In the middle, larger and without a caption; only for those who may see the intranet. */
-function makeIntranetTab(onClick: () => void): TabButton {
-  const panel = new Orv.Panel({
-    width: "100%",
-    height: "100%",
-    hAlign: "center",
-    vAlign: "middle",
-    display: "none",
-    description: "澄岭内网",
-  });
-  panel.add(new Orv.Image({ src: "/images/intranet/intranetTabNew.png", width: 46, height: 46 }));
-  panel.addEvent("onClick", onClick);
-  return { panel, mark() {} };
-}
+const makeIntranetTab = (onClick: () => void): TabButton => ({
+  panel: row(
+    { height: "100%", hAlign: "center", display: "none", description: "澄岭内网", onClick },
+    picture("/images/intranet/intranetTabNew.png", 46),
+  ),
+  mark() {},
+});
 
 /** The tabs at the bottom of the main page. */
 export function makeTabBar(select: (name: TabName) => void) {
@@ -57,14 +40,9 @@ export function makeTabBar(select: (name: TabName) => void) {
     contacts: makeTab("联系人", "contact", () => select("contacts")),
     me: makeTab("我的", "me", () => select("me")),
   };
-  const row = new Orv.Panel({ width: "100%", height: 55, backgroundColor: "#FFFFFF" });
-  fill(
-    row,
-    Object.values(tabs).map(({ panel }) => panel),
-  );
-  const line = new Orv.Panel({ width: "100%", height: 1, backgroundColor: "#E0E0E0" });
+  const buttons = Object.values(tabs).map(({ panel }) => panel);
   return {
-    panel: fill(new Orv.Panel({ layout: "VBox", width: "100%", height: 56 }), [line, row]),
+    panel: column({}, line(0), row({ height: 55, backgroundColor: color.paper }, ...buttons)),
     mark(selected: TabName) {
       for (const [name, tab] of Object.entries(tabs)) tab.mark(name === selected);
     },

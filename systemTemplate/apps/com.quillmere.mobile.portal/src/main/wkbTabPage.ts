@@ -1,5 +1,6 @@
 import { Orv } from "#framework";
-import { fill } from "#library/layout";
+import { column } from "#library/layout";
+import { color } from "#library/look";
 import { onTold } from "#library/pages";
 import { hasUnifiedLogin } from "#library/user";
 import { makeAppSection } from "./appSection.ts";
@@ -15,26 +16,15 @@ export default function wkbTabPage() {
   const oa = makeOaSection();
   const apps = makeAppSection();
   const messages = makeMessageBox();
-  const column = new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    height: "100%",
-    overflow: "y",
-    scrollBarStyle: "hidden",
-    backgroundColor: "#F2F3F5",
-    paddingLeft: 10,
-    paddingRight: 10,
-    paddingTop: 10,
-    paddingBottom: 10,
-  });
-  for (const { panel } of [oa, apps]) panel.setMarginBottom(10);
-  page.add(fill(column, [oa.panel, apps.panel, messages.panel]));
+  const look = { isScrolling: true, padding: 12, backgroundColor: color.ground };
+  page.add(column(look, oa.panel, apps.panel, messages.panel));
 
   page.addEvent("onLoad", () => {
     shell.initOAAppDivAll = oa.initOAAppDiv;
     shell.initNotificationList = messages.start;
     shell.loadNfData = messages.loadNfData;
     shell.loadNFHomeData = messages.loadNFHomeData;
+    shell.endAppEditing = apps.endEditing;
     onTold("updateWorkBench", apps.refresh);
     onTold("updateTodoIcon", ({ flag }) => oa.showNewWork(flag === true));
     onTold("fromBindOA", () => {
