@@ -1,5 +1,5 @@
 import type { WidgetNode } from "#framework/messages";
-import { FAILED } from "./nativeImage.ts";
+import { showNone } from "./nativeImage.ts";
 import { RowHeights } from "./rowHeights.ts";
 import { type Item, RowTemplate } from "./rowTemplate.ts";
 import type { WidgetBase } from "./widgetBase.ts";
@@ -18,7 +18,7 @@ const MANY = 60;
 
 /** Copies of a template's picture don't have the widget that would hide the frame of a missing one. */
 function hideFrame({ target }: Event) {
-  if (target instanceof HTMLImageElement) target.srcset = FAILED;
+  if (target instanceof HTMLImageElement) showNone(target);
 }
 
 /** The rows of a list: one element for each item, copied from the item's template. */

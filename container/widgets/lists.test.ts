@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { cdp } from "vitest/browser";
 import { Orv } from "#framework";
 import { type Person, startPhone } from "../../tests/phone.ts";
 
@@ -216,4 +217,39 @@ test("groups open, and their rows tell their group", async () => {
   await phone.sees("第一份");
   await phone.taps("文件 2");
   expect(heard).toEqual([1, "文件 2", 1]);
+});
+
+/** What the browser still keeps after it has cleared up. */
+async function countElements() {
+  await cdp().send("HeapProfiler.collectGarbage");
+  const { nodes } = await cdp().send("Memory.getDOMCounters");
+  return nodes;
+}
+
+test("a closed page leaves nothing of its list behind", async () => {
+  const icon = { src: "/images/app.png", preLoadImg: "/images/me/default_avatar.png", width: 20, height: 20 };
+  const build = () => {
+    const row = new Orv.Panel({ width: "100%" });
+    row.add(new Orv.Image({ ...icon, tag: "icon" }));
+    row.add(new Orv.Label({ tag: "name" }));
+    const list = new Orv.ListView({ width: "100%", height: "100%" });
+    list.setTemplate(row);
+    list.setItems(documents(100));
+    Orv.page.add(list);
+    //B
+    Orv.page.render();
+  };
+  const pages = { "/first.html": () => Orv.page.render(), "/list.html": build };
+  const { phone } = await startPhone({ page: "/first.html", pages });
+  const visit = async () => {
+    phone.stack.open(phone.apps.entryAppId, { url: "/list.html" });
+    await phone.stack.settled;
+    phone.stack.goBack(phone.stack.top!, {});
+    await phone.stack.settled;
+  };
+  await visit();
+  const before = await countElements();
+  for (let round = 0; round < 10; round++) await visit();
+  const after = await countElements();
+  expect(after - before).toBeLessThan(100);
 });

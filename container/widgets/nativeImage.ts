@@ -5,13 +5,22 @@ import { addSetters } from "./widgetBase.ts";
 
 /** Both say by their ends that there is no picture: unless it has a size, its place takes no room then. */
 const NOTHING = "data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==#none";
-export const FAILED =
+const FAILED =
   "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'%3E%3Crect width='100%25' height='100%25' fill='%23f2f3f5'/%3E%3C/svg%3E#none";
 
 const MAGNIFIED = 2.5;
 
 /** The address as a source of pictures that are drawn at 3 pixels a unit. */
 const threefold = (url: string) => `${url.replace(/\s/g, encodeURIComponent)} 3x`;
+
+/**
+ * Shows one of the two above. The `srcset` goes: Chromium keeps whatever gets one until it leaves the document, and
+ * the news of a missing picture may come after that.
+ */
+export function showNone(picture: HTMLImageElement, none = FAILED) {
+  picture.removeAttribute("srcset");
+  picture.src = none;
+}
 
 /** A picture; one that can't be loaded leaves a calm ground in its place. */
 export class NativeImage extends View {
@@ -39,7 +48,7 @@ export class NativeImage extends View {
     if (!this.content.qrCodeString) this.#load();
     else {
       // Without any picture browsers draw a frame until the code is there.
-      this.#put(NOTHING);
+      showNone(this.element, NOTHING);
       this.setQRCodeImage(this.content.qrCodeString);
     }
     this.element.ondblclick = (event) => {
@@ -62,9 +71,11 @@ export class NativeImage extends View {
     const src = value ?? own;
     copy.onerror = () => {
       copy.onerror = null;
-      copy.srcset = threefold(loadErrorImg ? this.pictureUrl(loadErrorImg) : FAILED);
+      if (loadErrorImg && copy.isConnected) copy.srcset = threefold(this.pictureUrl(loadErrorImg));
+      else showNone(copy);
     };
-    copy.srcset = threefold(src ? this.pictureUrl(String(src)) : NOTHING);
+    if (src) copy.srcset = threefold(this.pictureUrl(String(src)));
+    else showNone(copy, NOTHING);
   }
 
   override setValue(value: unknown) {
@@ -103,21 +114,35 @@ export class NativeImage extends View {
   #load() {
     const { src, preLoadImg, loadErrorImg } = this.content;
     this.#asked = src ?? "";
-    if (!src) return this.#put(NOTHING);
+    if (!src) return showNone(this.element, NOTHING);
     if (preLoadImg) this.#put(this.pictureUrl(preLoadImg));
     const url = this.pictureUrl(src);
     const loader = preLoadImg ? new Image() : this.element;
     loader.onload = () => preLoadImg && this.#asked === src && this.#put(url);
     loader.onerror = () => {
-      if (this.#asked === src) this.#put(loadErrorImg ? this.pictureUrl(loadErrorImg) : FAILED);
+      if (this.#asked !== src) return;
+      if (loadErrorImg) this.#put(this.pictureUrl(loadErrorImg));
+      else showNone(this.element);
     };
-    loader.srcset = threefold(url);
+    if (preLoadImg) loader.src = url;
+    else loader.srcset = threefold(url);
   }
 
   #put(url: string) {
     this.element.onload = null;
-    this.element.onerror = () => this.#put(FAILED);
+    this.element.onerror = () => showNone(this.element);
     this.element.srcset = threefold(url);
+  }
+
+  /** What was never in the document, such as a row's template, has to pass through it, or Chromium would keep it. */
+  override destroy() {
+    this.#asked = "";
+    const root = this.element.getRootNode() as Element;
+    if (!this.element.isConnected) {
+      document.body.append(root);
+      root.remove();
+    }
+    super.destroy();
   }
 }
 
