@@ -9,8 +9,8 @@ export interface Place {
   group?: number;
 }
 
-/** So many rows are drawn at once, the others in slices while the first can be seen. */
-const FIRST = 1000;
+/** So many rows are drawn at once, and those above the place that one has scrolled to. The others follow in slices. */
+const FIRST = 100;
 const SLICE = 400;
 /** Rows stand in slabs. Of a long list only the slabs in sight are laid out, and there are few to watch. */
 const SLAB = 20;
@@ -29,7 +29,7 @@ export class ListRows {
   #templates = new Map<string, RowTemplate>();
   /** Rows copied from former templates may still stand there. */
   #hasNewTemplates = false;
-  #timer = 0;
+  #frame = 0;
 
   constructor(protected readonly list: WidgetBase) {
     this.element.className = "rows";
@@ -44,13 +44,14 @@ export class ListRows {
   draw() {
     this.#hasNewTemplates = false;
     if (this.#entries.length > MANY) this.#heights.measure(this.element.children);
+    const passed = -this.element.getBoundingClientRect().top / (this.element.currentCSSZoom || 1);
     this.#entries = [];
     this.element.replaceChildren();
-    this.#drawUpTo(FIRST);
+    this.#drawUpTo(FIRST + this.#heights.rowsWithin(passed, this.items.length));
   }
 
   #drawUpTo(count: number) {
-    window.clearTimeout(this.#timer);
+    cancelAnimationFrame(this.#frame);
     const start = this.#entries.length;
     const added = this.items.slice(start, count).map((item) => this.drawEntry(item));
     this.#entries = [...this.#entries, ...added];
@@ -60,7 +61,10 @@ export class ListRows {
     const rest = this.#heights.between(this.#entries.length, this.items.length);
     this.element.style.paddingBottom = rest ? `${rest}px` : "";
     if (this.#entries.length >= this.items.length) return;
-    this.#timer = window.setTimeout(() => this.#drawUpTo(this.#entries.length + SLICE));
+    // The first frame shows what is there, the second one may take longer.
+    this.#frame = requestAnimationFrame(() => {
+      this.#frame = requestAnimationFrame(() => this.#drawUpTo(this.#entries.length + SLICE));
+    });
   }
 
   append(items: Item[]) {
@@ -168,7 +172,7 @@ export class ListRows {
   }
 
   destroy() {
-    window.clearTimeout(this.#timer);
+    cancelAnimationFrame(this.#frame);
     this.forgetTemplates();
   }
 }

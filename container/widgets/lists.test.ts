@@ -200,6 +200,35 @@ test("a list without a refresh can't be pulled, and a drag is no tap", async () 
   expect(heard).not.toHaveBeenCalled();
 });
 
+test("a long list shows its first rows before it draws all, and stays where it's scrolled when drawn anew", async () => {
+  let list!: List;
+  const { screen, phone } = await openList({}, (made) => {
+    list = made;
+  });
+  const { world } = phone.stack.top!;
+  const countRows = () => screen.querySelectorAll(".slab > *").length;
+  world.run(() => list.setItems(documents(3000)));
+  expect(countRows()).toBe(100);
+  await vi.waitFor(() => expect(countRows()).toBe(3000));
+  const scroller = screen.querySelector(".list")!;
+  scroller.scrollTop = 90_000;
+  world.run(() => list.setItems(documents(2900)));
+  expect(countRows()).toBeLessThan(2900);
+  expect(scroller.scrollTop).toBe(90_000);
+  await vi.waitFor(() => expect(countRows()).toBe(2900));
+});
+
+test("all groups open, also those that are drawn later", async () => {
+  const phone = await openList({}, () => {
+    const groups = new Orv.ExpandListView({ width: "100%", height: "100%" });
+    groups.setTemplate(documentRow());
+    groups.setItems(documents(300));
+    groups.setExpandGroup(true);
+    Orv.page.add(groups);
+  });
+  await vi.waitFor(() => expect(phone.screen.querySelectorAll("details[open]")).toHaveLength(300));
+});
+
 test("groups open, and their rows tell their group", async () => {
   const heard: unknown[] = [];
   const build = () => {

@@ -5,8 +5,17 @@ import type { Item } from "./rowTemplate.ts";
 
 /** Each item is a group: its own row, which opens and closes it, and below it those of its `subList`. */
 class GroupRows extends ListRows {
+  /** For groups that are drawn later, too. */
+  #areAllOpen = false;
+
+  override draw() {
+    this.#areAllOpen = false;
+    super.draw();
+  }
+
   protected override drawEntry(item: Item) {
     const entry = document.createElement("details");
+    entry.open = this.#areAllOpen;
     const head = document.createElement("summary");
     head.append(super.drawEntry(item));
     entry.append(head, ...subList(item).map((row) => super.drawEntry(row)));
@@ -33,10 +42,14 @@ class GroupRows extends ListRows {
 
   /** Opens one group by its number, or all of them. */
   open(value: unknown) {
-    const groups = [...this.element.querySelectorAll("details")];
     const isNumber = typeof value !== "boolean" && !Number.isNaN(Number(value));
-    if (!isNumber) for (const group of groups) group.open = isTrue(value);
-    else if (groups[units(value)]) groups[units(value)].open = true;
+    if (isNumber) {
+      const group = this.entryAt(units(value)) as HTMLDetailsElement | undefined;
+      if (group) group.open = true;
+      return;
+    }
+    this.#areAllOpen = isTrue(value);
+    for (const group of this.element.querySelectorAll("details")) group.open = this.#areAllOpen;
   }
 }
 

@@ -24,6 +24,13 @@ export class RowHeights {
     return sum;
   }
 
+  /** How many of the first rows, and of no more than `count`, fit into a height. */
+  rowsWithin(height: number, count: number) {
+    let row = 0;
+    for (let sum = 0; sum < height && row < count; row++) sum += this.#heights[row] ?? this.usual;
+    return row;
+  }
+
   private get usual() {
     return this.#heights.at(0) ?? USUAL_HEIGHT;
   }
