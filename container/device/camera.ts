@@ -56,7 +56,7 @@ export const camera = abilities({
     return succeeded();
   },
   savePictureToAlbum({ sourcePath, successedID, failedID }: Record<string, string>) {
-    if (isFilePath(sourcePath) && !this.phone.part(FileStore).read(sourcePath)) {
+    if (isFilePath(sourcePath) && !this.phone.part(FileStore).content(sourcePath)) {
       this.page.deliver(failedID);
       return failed(`no picture ${sourcePath}`);
     }

@@ -14,7 +14,7 @@ const QUALITY = 0.82;
 export class Pictures {
   readonly #files: FileStore;
   /** By the file's content, so a copy is ready, too. The latest is the last; older ones make room. */
-  readonly #ready = new Map<Uint8Array, HTMLCanvasElement>();
+  readonly #ready = new Map<Blob, HTMLCanvasElement>();
 
   constructor(private readonly phone: Phone) {
     this.#files = phone.part(FileStore);
@@ -22,18 +22,18 @@ export class Pictures {
 
   /** Decodes the file if it is a picture; answers whether it is one. */
   async prepare(path: string): Promise<boolean> {
-    const bytes = this.#files.read(path);
-    const picture = bytes && (await createImageBitmap(new Blob([bytes])).catch(() => undefined));
+    const content = this.#files.content(path);
+    const picture = content && (await createImageBitmap(content).catch(() => undefined));
     if (!picture) return false;
-    this.#keep(bytes, draw(picture, LARGEST));
+    this.#keep(content, draw(picture, LARGEST));
     picture.close();
     return true;
   }
 
   /** Writes the picture, not wider than the width. One that was never prepared is copied as it is. */
   shrink(from: string, width: number, to: string): boolean {
-    const bytes = this.#files.read(from);
-    const picture = bytes && this.#ready.get(bytes);
+    const content = this.#files.content(from);
+    const picture = content && this.#ready.get(content);
     if (!picture) {
       this.phone.log.write("warn", "pictures", `copied without compression: ${from}`);
       return from === to ? this.#files.has(from) : this.#files.copy(from, to);
@@ -43,13 +43,13 @@ export class Pictures {
 
   write(path: string, picture: HTMLCanvasElement): boolean {
     const [, text] = picture.toDataURL("image/jpeg", QUALITY).split(",");
-    const bytes = fromBase64(text);
-    this.#keep(bytes, picture);
-    return this.#files.write(path, bytes, "image/jpeg");
+    const content = new Blob([fromBase64(text)]);
+    this.#keep(content, picture);
+    return this.#files.write(path, content, "image/jpeg");
   }
 
-  #keep(bytes: Uint8Array, picture: HTMLCanvasElement) {
-    this.#ready.set(bytes, picture);
+  #keep(content: Blob, picture: HTMLCanvasElement) {
+    this.#ready.set(content, picture);
     for (const oldest of this.#ready.keys()) {
       if (this.#ready.size <= KEPT) break;
       this.#ready.delete(oldest);

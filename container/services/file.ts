@@ -4,10 +4,10 @@ import type { Phone } from "../phone/phone.ts";
 import { Disk } from "../storage/disk.ts";
 import { FileStore, fileNameOf, SD_ROOT } from "../storage/fileStore.ts";
 
-export const prepare = (phone: Phone) => {
-  phone.part(FileStore);
-  return phone.part(Disk).open();
-};
+export async function prepare(phone: Phone) {
+  await phone.part(Disk).open();
+  phone.part(FileStore).renewStored();
+}
 
 interface Named {
   filename: string;
@@ -91,6 +91,6 @@ export class orvFileBridge extends NativeObject {
   }
   /** The browser hands the file to the program of its choice. */
   openFile({ filePath }: { filePath: string }) {
-    if (this.#files.read(filePath)) saveOutside(this.#files.url(filePath), fileNameOf(filePath));
+    if (this.#files.content(filePath)) saveOutside(this.#files.url(filePath), fileNameOf(filePath));
   }
 }

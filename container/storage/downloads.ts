@@ -82,14 +82,14 @@ export class Downloads {
       const response = await this.phone.fetch(record.remoteUrl, { signal: control.signal });
       if (!response.ok) throw new Refusal(String(response.status), response.statusText);
       record.totalSize = sizeOf(response);
-      const bytes = await readAll(response, (received) => {
+      const content = await readAll(response, (received) => {
         silence.restart();
         record.size = received;
         record.progress = record.totalSize ? Math.floor((received / record.totalSize) * 100) : 0;
         listener.onLoading(record.totalSize, received);
       });
       const type = response.headers.get("Content-Type") ?? "";
-      if (!this.#files.write(record.localPath, bytes, type)) throw new Refusal("0", "not a path of a file");
+      if (!this.#files.write(record.localPath, content, type)) throw new Refusal("0", "not a path of a file");
     } finally {
       silence.end();
     }
@@ -138,5 +138,5 @@ async function readAll(response: Response, onProgress: (received: number) => voi
     onProgress(received);
   }
   onProgress(received);
-  return new Uint8Array(await new Blob(parts).arrayBuffer());
+  return new Blob(parts);
 }

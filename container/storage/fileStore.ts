@@ -2,8 +2,8 @@ import type { Phone } from "../phone/phone.ts";
 import { type Area, Disk } from "./disk.ts";
 
 interface Entry {
-  /** Missing for a folder. */
-  bytes?: Uint8Array<ArrayBuffer>;
+  /** Missing for a folder. The browser keeps a blob to itself until it's read, so a start doesn't wait for any. */
+  content?: Blob;
   type: string;
   modified: number;
 }
@@ -20,8 +20,22 @@ export class FileStore {
     phone.resources.add((path) => (isFilePath(path) ? this.url(path) : undefined));
   }
 
+  /** Former clients stored bytes, which the browser would read one and all at each start. */
+  renewStored() {
+    const entries = this.#entries as Area<Entry & { bytes?: Uint8Array<ArrayBuffer> }>;
+    for (const [key, { bytes, ...entry }] of entries) {
+      if (bytes) entries.set(key, { ...entry, content: new Blob([bytes]) });
+    }
+  }
+
+  /** What the file holds, to be read with time or handed on. A copy shares it. */
+  content(path: string): Blob | undefined {
+    return this.#find(path)?.content;
+  }
+  /** The bytes at once, which the phone stands still for. */
   read(path: string): Uint8Array<ArrayBuffer> | undefined {
-    return this.#find(path)?.bytes;
+    const content = this.content(path);
+    return content && readNow(content);
   }
   readText(path: string): string | undefined {
     const bytes = this.read(path);
@@ -29,10 +43,10 @@ export class FileStore {
   }
 
   /** Answers whether the path could be written: a folder, or one that leads out of its folder, can't. */
-  write(path: string, content: Uint8Array<ArrayBuffer> | string, type = ""): boolean {
+  write(path: string, content: Blob | Uint8Array<ArrayBuffer> | string, type = ""): boolean {
     if (/(^|\/)\.?$/.test(path) || this.isFolder(path)) return false;
-    const bytes = typeof content === "string" ? new TextEncoder().encode(content) : content;
-    return this.#put(path, { bytes, type, modified: Date.now() });
+    const blob = content instanceof Blob ? content : new Blob([content]);
+    return this.#put(path, { content: blob, type, modified: Date.now() });
   }
   makeFolder(path: string): boolean {
     return this.isFolder(path) || this.#put(path, { type: "", modified: Date.now() });
@@ -43,10 +57,10 @@ export class FileStore {
   }
   isFolder(path: string): boolean {
     const entry = this.#find(path);
-    return entry ? entry.bytes === undefined : this.#below(path).length > 0;
+    return entry ? entry.content === undefined : this.#below(path).length > 0;
   }
   size(path: string): number {
-    return this.read(path)?.length ?? 0;
+    return this.content(path)?.size ?? 0;
   }
   /** When the file was last written, in milliseconds since 1970. */
   modified(path: string): number | undefined {
@@ -67,12 +81,12 @@ export class FileStore {
   }
   copy(from: string, to: string): boolean {
     const entry = this.#find(from);
-    return entry?.bytes !== undefined && this.write(to, entry.bytes, entry.type);
+    return entry?.content !== undefined && this.write(to, entry.content, entry.type);
   }
 
   toFile(path: string): File | undefined {
     const entry = this.#find(path);
-    return entry?.bytes && new File([entry.bytes], fileNameOf(path), { type: entry.type });
+    return entry?.content && new File([entry.content], fileNameOf(path), { type: entry.type });
   }
 
   /**
@@ -105,6 +119,22 @@ export class FileStore {
     if (url) URL.revokeObjectURL(url);
     this.#urls.delete(key);
   }
+}
+
+/** A request to the blob's address is the only way to read it in the midst of a call, and it gives text. */
+function readNow(content: Blob): Uint8Array<ArrayBuffer> {
+  // After a letter no mark at a file's beginning can change how it's read.
+  const url = URL.createObjectURL(new Blob(["-", content]));
+  const request = new XMLHttpRequest();
+  request.open("GET", url, false);
+  // Of this encoding's letters the lower half is the byte.
+  request.overrideMimeType("text/plain; charset=x-user-defined");
+  request.send();
+  URL.revokeObjectURL(url);
+  const text = request.responseText;
+  const bytes = new Uint8Array(content.size);
+  for (let index = 0; index < bytes.length; index++) bytes[index] = text.charCodeAt(index + 1);
+  return bytes;
 }
 
 export const isFilePath = (path: string) => /^(sd:\/\/|\/?data\/data\/)/.test(path);
