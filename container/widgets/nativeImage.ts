@@ -10,8 +10,11 @@ const FAILED =
 
 const MAGNIFIED = 2.5;
 
-/** The address as a source of pictures that are drawn at 3 pixels a unit. */
-const threefold = (url: string) => `${url.replace(/\s/g, encodeURIComponent)} 3x`;
+/** Pictures are drawn at 3 pixels a unit. A `src` would take their place on coarser screens. */
+function showThreefold(picture: HTMLImageElement, url: string) {
+  picture.removeAttribute("src");
+  picture.srcset = `${url.replace(/\s/g, encodeURIComponent)} 3x`;
+}
 
 /**
  * Shows one of the two above. The `srcset` goes: Chromium keeps whatever gets one until it leaves the document, and
@@ -71,10 +74,10 @@ export class NativeImage extends View {
     const src = value ?? own;
     copy.onerror = () => {
       copy.onerror = null;
-      if (loadErrorImg && copy.isConnected) copy.srcset = threefold(this.pictureUrl(loadErrorImg));
+      if (loadErrorImg && copy.isConnected) showThreefold(copy, this.pictureUrl(loadErrorImg));
       else showNone(copy);
     };
-    if (src) copy.srcset = threefold(this.pictureUrl(String(src)));
+    if (src) showThreefold(copy, this.pictureUrl(String(src)));
     else showNone(copy, NOTHING);
   }
 
@@ -125,13 +128,13 @@ export class NativeImage extends View {
       else showNone(this.element);
     };
     if (preLoadImg) loader.src = url;
-    else loader.srcset = threefold(url);
+    else showThreefold(loader, url);
   }
 
   #put(url: string) {
     this.element.onload = null;
     this.element.onerror = () => showNone(this.element);
-    this.element.srcset = threefold(url);
+    showThreefold(this.element, url);
   }
 
   /** What was never in the document, such as a row's template, has to pass through it, or Chromium would keep it. */
