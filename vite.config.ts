@@ -1,5 +1,6 @@
 import { fileURLToPath } from "node:url";
 import { defineConfig, type Plugin, runnerImport } from "vite";
+import { entryPage } from "./tools/entryPage.ts";
 import { offline } from "./tools/offline.ts";
 import { packageFor } from "./tools/packApp.ts";
 import { serveWith } from "./tools/serveWith.ts";
@@ -46,6 +47,7 @@ const filesOfTheStart = [
   { name: "library", test: /[\\/](framework|library)[\\/]/ },
   { name: "signIn", test: /mobile\.portal[\\/]src[\\/](index|common[\\/])/ },
   { name: "home", test: /mobile\.portal[\\/]src[\\/](main|contact|appstore)[\\/]/ },
+  { name: "phone", tags: ["$initial" as const] },
 ];
 
 /** A line in the browser's console leads to the page that logged it, not to the code that carried it there. */
@@ -65,5 +67,5 @@ export default defineConfig({
     chunkSizeWarningLimit: 2000,
     rolldownOptions: { output: { codeSplitting: { groups: filesOfTheStart } } },
   },
-  plugins: [standInServices(), webCode(), offline(), watchPages],
+  plugins: [standInServices(), webCode(), entryPage(), offline(), watchPages],
 });

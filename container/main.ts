@@ -1,10 +1,9 @@
-import "@fontsource/noto-sans-sc/400.css";
-import "@fontsource/noto-sans-sc/700.css";
 import "./style/index.css";
 import { hearBrowserBack } from "./phone/browserBack.ts";
 import { followBrowserNetwork } from "./phone/browserNetwork.ts";
 import { becomeOnlyTab } from "./phone/onlyTab.ts";
 import { Phone } from "./phone/phone.ts";
+import { loadMissingFont } from "./style/font.ts";
 
 /** While developing, an address such as "?page=/main/mainPage.html" opens that page at once. */
 const asked = import.meta.env.DEV ? new URLSearchParams(location.search) : new URLSearchParams();
@@ -15,7 +14,10 @@ const phone = new Phone({ root });
 if (import.meta.env.DEV) phone.apps.saveClientConfig({ jsDebugEnable: true });
 hearBrowserBack(phone);
 followBrowserNetwork(phone.conditions);
-await phone.start(asked.get("page") ?? undefined, undefined, asked.get("app") ?? undefined);
+const start = phone.start(asked.get("page") ?? undefined, undefined, asked.get("app") ?? undefined);
+// Looking for a font takes a moment, in which the start waits for the storage anyway.
+void loadMissingFont();
+await start;
 
 if (import.meta.env.PROD) {
   navigator.serviceWorker

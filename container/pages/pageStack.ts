@@ -39,6 +39,11 @@ export class PageStack {
     this.open(from.currentAppId, request, replaced);
   }
 
+  /** Begins when the pages asked for so far are shown; later ones open after it. */
+  waitFor(work: () => Promise<void>) {
+    this.#opening = this.#opening.then(work);
+  }
+
   /** The stack changes at once, so that a call made in the same breath finds it as it will be. */
   open(appId: string, request: GoToRequest, replaced: readonly OpenPage[] = []) {
     const page = new OpenPage(this.phone, appId, request);

@@ -4,6 +4,7 @@ import { preparations } from "../bridge/nativeFiles.ts";
 import { EventQueue } from "../pages/eventQueue.ts";
 import { PageModules } from "../pages/pageModules.ts";
 import { PageStack } from "../pages/pageStack.ts";
+import { Databases } from "../storage/databases.ts";
 import { dropStrayClicks, watchHolds } from "../widgets/touch.ts";
 import { Conditions } from "./conditions.ts";
 import { Frame } from "./frame.ts";
@@ -71,8 +72,13 @@ export class Phone {
     this.frame.showHome(false);
     this.modules.fetch(appId, path);
     await Promise.all(preparations.map((prepare) => prepare(this)));
+    const databases = this.part(Databases);
+    // SQLite is large. On a new phone the entry page goes first, and only the pages after it wait for SQLite.
+    const isNew = path === this.apps.clientConfig.entryPage && !databases.areStored;
+    if (!isNew) await databases.prepare();
     // Who taps the icon again meanwhile starts no second one.
     if (!this.stack.top) this.stack.open(appId, { url: path, params });
+    if (isNew) this.stack.waitFor(() => databases.prepare());
     await this.stack.settled;
   }
 

@@ -1,6 +1,10 @@
 import type { Conditions } from "./conditions.ts";
 
-const clock = new Intl.DateTimeFormat("zh-CN", { hour: "2-digit", minute: "2-digit", hour12: false });
+/** By hand: the browser's formatter takes a phone 40 ms to make. */
+const readClock = () => {
+  const now = new Date();
+  return [now.getHours(), now.getMinutes()].map((part) => String(part).padStart(2, "0")).join(":");
+};
 
 /** The line above the apps: the time, and whether there is a network. */
 export function makeStatusBar(conditions: Conditions) {
@@ -10,7 +14,7 @@ export function makeStatusBar(conditions: Conditions) {
   const network = document.createElement("span");
   bar.append(time, network);
   const show = () => {
-    time.textContent = clock.format(new Date());
+    time.textContent = readClock();
     const connection = conditions.get("connection") === "wifi" ? "Wi-Fi" : "5G";
     network.textContent = conditions.get("isOnline") ? connection : "无网络";
   };

@@ -4,8 +4,7 @@ import type { Phone } from "../phone/phone.ts";
 import { Databases } from "../storage/databases.ts";
 import { Disk } from "../storage/disk.ts";
 
-export const prepare = (phone: Phone) =>
-  Promise.all([phone.part(Disk).open(), phone.part(Databases).prepare()]);
+export const prepare = (phone: Phone) => phone.part(Disk).open();
 
 interface Query {
   sql: string;

@@ -1,6 +1,7 @@
 import fontStyles from "@fontsource/noto-sans-sc/400.css?url";
 import type { OpenPage } from "../pages/openPage.ts";
 import { withoutQuery } from "../storage/webAddress.ts";
+import { hasChineseFont } from "../style/font.ts";
 import frameCode from "./frame.web.ts?bundled";
 import { inScript, isLocal, LocalPages } from "./localPages.ts";
 
@@ -44,7 +45,9 @@ async function fetchDocument(page: OpenPage, url: string, form: string | undefin
   return { text: prepare(await reply.text(), { isZoomable, base: reply.url || url }) };
 }
 
-const font = `<link rel="stylesheet" href="${new URL(fontStyles, location.href)}"><style>:where(:root){font-family:"Noto Sans SC",sans-serif}@media(pointer:fine){*{scrollbar-width:none}}</style>`;
+const fontLink = `<link rel="stylesheet" href="${new URL(fontStyles, location.href)}">`;
+const ownStyle =
+  '<style>:where(:root){font-family:"Noto Sans SC",sans-serif}@media(pointer:fine){*{scrollbar-width:none}}</style>';
 
 interface Preparation {
   isZoomable: boolean;
@@ -60,7 +63,7 @@ function prepare(html: string, { isZoomable, isForeign, base }: Preparation) {
   let head = isForeign ? `<meta http-equiv="Content-Security-Policy" content="${policy}">` : "";
   if (base) head += `<base href="${new URL(base, location.href).href.replace(/"/g, "%22")}">`;
   if (isZoomable) head += `<script nonce="${key}">document.documentElement.dataset.zoomable=""</script>`;
-  head += `${font}<script nonce="${key}">${inScript(frameCode)}</script>`;
+  head += `${hasChineseFont() ? "" : fontLink}${ownStyle}<script nonce="${key}">${inScript(frameCode)}</script>`;
   const doctype = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? (isForeign ? "<!doctype html>" : "");
   return doctype + head + html.replace(/^\s*<!doctype[^>]*>/i, "");
 }
