@@ -1,12 +1,10 @@
-import { rmSync } from "node:fs";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig, mergeConfig } from "vitest/config";
-import packages from "./package.json" with { type: "json" };
+import { lendPackages, packages } from "./tools/preparedPackages.ts";
 import application from "./vite.config.ts";
 
-// Runs at the same time must not replace each other's prepared packages.
 const cacheDir = `.cache/vitest/${process.pid}`;
-process.once("exit", () => rmSync(cacheDir, { recursive: true, force: true, maxRetries: 5 }));
+lendPackages(cacheDir);
 
 /** A closed or slow network must not matter to the tests, so the browser asks for nothing by itself. */
 const quietBrowser = [
@@ -23,8 +21,7 @@ export default mergeConfig(
     root: ".",
     publicDir: ".cache/public",
     cacheDir,
-    // A package that is found only later would reload the page in the middle of a run.
-    optimizeDeps: { include: [...Object.keys(packages.dependencies), "@jridgewell/sourcemap-codec"] },
+    optimizeDeps: { include: packages },
     test: {
       include: ["**/*.test.ts"],
       setupFiles: ["tests/setup.ts"],

@@ -14,11 +14,15 @@ export async function prepareTests() {
 
 /** Runs one of the project's programs and tells whether it succeeded. @param {string[]} command */
 export function runProgram(...command) {
-  const stdio = /** @type {const} */ (["ignore", "inherit", "inherit"]);
+  const stdio = "inherit";
   return spawnSync(process.execPath, command, { cwd: projectFolder, stdio }).status === 0;
 }
 
-/** @param {string[]} options */
+/** With "--watch" it goes on until it's ended, and runs again what a change concerns. @param {string[]} options */
 export function runVitest(...options) {
-  return runProgram("node_modules/vitest/vitest.mjs", "run", ...options);
+  return runProgram(
+    "node_modules/vitest/vitest.mjs",
+    ...(options.includes("--watch") ? [] : ["run"]),
+    ...options,
+  );
 }

@@ -1,6 +1,7 @@
-import { decode } from "@jridgewell/sourcemap-codec";
+/** Only loaded while developing, or the built client would carry it along. */
+const codec = import.meta.env.DEV ? await import("@jridgewell/sourcemap-codec") : undefined;
 
-type Lines = ReturnType<typeof decode>;
+type Lines = ReturnType<NonNullable<typeof codec>["decode"]>;
 
 const MAP = "\n//# sourceMappingURL=data:application/json;base64,";
 const PLACE = /\w+:\/\/[^/\s]+(\/[^\s()?]+\.ts)(\?[^\s()]*?)?:(\d+):(\d+)/g;
@@ -35,7 +36,7 @@ function mapOf(address: string): Lines | undefined {
     request.open("GET", address, false);
     request.send();
     const [, map] = request.responseText.split(MAP);
-    maps.set(address, map ? decode(JSON.parse(atob(map)).mappings) : undefined);
+    maps.set(address, map ? codec?.decode(JSON.parse(atob(map)).mappings) : undefined);
   }
   return maps.get(address);
 }

@@ -2,7 +2,6 @@ import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
-import sharp from "sharp";
 import { drawMark } from "./marks.js";
 import { readPictures } from "./rows.js";
 import { drawShape, iconArea } from "./shapes.js";
@@ -59,6 +58,8 @@ function fileOf(path, app) {
 
 /** @param {Picture} picture @param {string} file */
 async function drawPicture(picture, file) {
+  // Loading it takes a while, and mostly there is nothing to draw.
+  const { default: sharp } = await import("sharp");
   const image = sharp(Buffer.from(toSvg(picture)));
   const isPhoto = /\.jpe?g$/.test(file);
   replaceFile(
