@@ -26,6 +26,8 @@ export default mergeConfig(
       include: ["**/*.test.ts"],
       setupFiles: ["tests/setup.ts"],
       silent: "passed-only",
+      // A failed test prints what its page logs, without the house's own notes.
+      onConsoleLog: (text) => !/^(framework|request|server): /.test(text),
       // What fails in the tests' own helpers is shown at the line of the test that asked for it.
       onStackTrace: (_error, { file }) => !/\/tests\/(phone|setup)\.ts$/.test(file),
       slowTestThreshold: 10_000,

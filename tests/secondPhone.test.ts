@@ -13,6 +13,9 @@ async function searches(person: Person, words: string) {
 test("who signs in on a second phone signs in again on the first, and finds there what they were looking for", async () => {
   const services = createServices();
   const first = await startSignedIn({ services });
+  // Its other tabs load a little later, and would be the first to notice.
+  await first.taps("消息");
+  await first.sees("移动OA");
   await first.taps("联系人");
   const second = await startSignedIn({ services });
   await searches(first, "张");
