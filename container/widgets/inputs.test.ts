@@ -47,6 +47,33 @@ test("an input tells changes by hand and by code, and its return key", async () 
   ]);
 });
 
+test("the return key leads to the next field that can be typed into, and at last presses the main button", async () => {
+  const { phone, heard } = await show(
+    () => [
+      new Orv.Text({ emptyText: "账号" }),
+      new Orv.Text({ value: "固定", readonly: "true" }),
+      new Orv.Text({ value: "隐藏", display: "none" }),
+      new Orv.Text({ emptyText: "验证码", isCode: true }),
+      new Orv.Button({ value: "取消" }),
+      new Orv.Button({ value: "登录", isMain: true }),
+    ],
+    "onClick",
+  );
+  const hints = ["账号", "验证码"].map((words) => {
+    const field = phone.find(words)[0];
+    field.focus();
+    return field.enterKeyHint;
+  });
+  expect(hints).toEqual(["next", "done"]);
+  pressKey(phone.find("账号")[0], "Enter");
+  expect(document.activeElement).toBe(phone.find("验证码")[0]);
+  expect(heard).toEqual([]);
+  pressKey(phone.find("验证码")[0], "Enter");
+  await phone.settles();
+  expect(heard).toHaveLength(1);
+  expect(document.activeElement).toBe(document.body);
+});
+
 test("a number input takes digits only, a read-only one still hears taps", async () => {
   const { phone, widgets, heard } = await show(
     () => [

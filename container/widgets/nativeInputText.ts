@@ -1,5 +1,6 @@
 import { cssUrl, isReadonly, isTrue, units } from "./layout.ts";
 import { NativeLabel } from "./nativeLabel.ts";
+import { goOn, nextField } from "./returnKey.ts";
 import { addSetters } from "./widgetBase.ts";
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
@@ -17,12 +18,14 @@ export class NativeInputText extends NativeLabel {
   override makeElement(): HTMLElement {
     const isLong = this.node.content.constructionInfo?.widgetType === "textarea";
     const field = document.createElement(isLong ? "textarea" : "input");
-    field.autocomplete = "off";
     field.spellcheck = false;
     field.oninput = () => this.type();
     field.onclick = (event) => this.touch(event);
     field.onblur = () => this.fire("onBlur");
-    field.onfocus = () => this.fire("onFocus");
+    field.onfocus = () => {
+      this.#nameReturnKey();
+      this.fire("onFocus");
+    };
     field.onkeydown = (event) => this.pressKey(event as KeyboardEvent);
     return field;
   }
@@ -38,15 +41,23 @@ export class NativeInputText extends NativeLabel {
 
   override draw() {
     super.draw();
-    const { emptyText, inputType, returnType, length } = this.content;
+    const { emptyText, inputType, isCode, length } = this.content;
     const field = this.element;
     field.placeholder = String(emptyText ?? "");
     field.readOnly = isReadonly(this.content);
-    field.enterKeyHint = returnType === "search" ? "search" : field.type === "textarea" ? "enter" : "done";
-    field.inputMode = inputType === "number" ? "numeric" : "text";
+    field.inputMode = inputType === "number" || isTrue(isCode) ? "numeric" : "text";
+    field.autocomplete = isTrue(isCode) ? "one-time-code" : "off";
     if (units(length) > 0) field.maxLength = units(length);
     else field.removeAttribute("maxlength");
     if (field instanceof HTMLInputElement) field.type = inputType === "password" ? "password" : "text";
+  }
+
+  /** The keyboard shows what its return key will do. */
+  #nameReturnKey() {
+    const field = this.element;
+    if (this.content.returnType === "search") field.enterKeyHint = "search";
+    else if (field instanceof HTMLTextAreaElement) field.enterKeyHint = "enter";
+    else field.enterKeyHint = nextField(field) ? "next" : "done";
   }
 
   protected override write() {
@@ -105,8 +116,10 @@ export class NativeInputText extends NativeLabel {
   /** The key that ends the writing of a Chinese word is no return key. */
   private pressKey(event: KeyboardEvent) {
     if (event.key !== "Enter" || event.isComposing) return;
-    if (this.element.readOnly) this.element.click();
-    else this.fire("onKeyDown", "return");
+    if (this.element.readOnly) return this.element.click();
+    this.fire("onKeyDown", "return");
+    const isLeftToPage = this.content.events.includes("onKeyDown");
+    if (!isLeftToPage && this.element instanceof HTMLInputElement) goOn(this.element);
   }
 }
 

@@ -100,7 +100,7 @@ export class NativeButton extends NativeLabel {
 
   override look() {
     const { classes, style } = super.look();
-    return { classes: `${classes} button`, style };
+    return { classes: `${classes} button${isTrue(this.content.isMain) ? " main-button" : ""}`, style };
   }
 
   override fill() {

@@ -112,7 +112,16 @@ export class Label extends View {
   }
 }
 
+export interface ButtonSettings extends LabelSettings {
+  /** What a form is for: the return key of its last field presses this button. */
+  isMain?: boolean;
+}
+
 export class Button extends Label {
+  constructor(settings?: ButtonSettings | string | null) {
+    super(settings);
+  }
+
   override init(settings: Settings) {
     super.init(settings);
     this.construct({ type: "baseui", model: "NativeButton" });

@@ -12,6 +12,8 @@ export interface TextSettings extends LabelSettings {
   inputType?: InputType;
   /** What the keyboard's return key is for. */
   returnType?: "search";
+  /** A code from a text message: the phone offers it, and number keys to type it. */
+  isCode?: boolean;
   readonly?: boolean | "true" | "false";
   length?: string | number;
   /** The picture of a field of several lines. */

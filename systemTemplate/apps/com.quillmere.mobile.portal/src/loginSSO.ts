@@ -83,7 +83,7 @@ function makeForm(isRemembering: () => boolean) {
   const account = makeNameRow("手机号/身份证号/人力工号");
   const password = makePasswordRow("密码（首次登录为身份证号后6位）");
   const code = makeInputRow(
-    { emptyText: "请输入短信验证码", icon: "/images/login/code.png", inputType: "number" },
+    { emptyText: "请输入短信验证码", icon: "/images/login/code.png", inputType: "number", isCode: true },
     codeButton.label,
   );
   const read = () => ({

@@ -32,7 +32,7 @@ export default function verifyCodePage() {
   });
   const countDown = () => codeButton.countDown(COUNTED, sayAgain);
   const { row, input } = makeInputRow(
-    { emptyText: "请输入短信验证码", inputType: "number" },
+    { emptyText: "请输入短信验证码", inputType: "number", isCode: true },
     codeButton.label,
   );
   const look = { layout: "VBox", width: "100%", height: "-1", backgroundColor: "#FFFFFF" } as const;

@@ -15,6 +15,7 @@ interface RowSettings {
   /** Stands before the input. */
   icon?: string;
   inputType?: "all" | "number" | "password";
+  isCode?: boolean;
 }
 
 const HEIGHT = 48;

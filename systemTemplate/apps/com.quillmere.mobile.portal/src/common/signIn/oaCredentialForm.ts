@@ -59,7 +59,11 @@ export function makeOaCredentialForm({ codeSentWords, isForSignIn = false }: For
     { emptyText: "请输入手机号码", icon: phoneIcon, inputType: "number" },
     codeButton.label,
   );
-  const code = makeInputRow({ emptyText: "请输入短信验证码", icon: "/images/login/code.png" });
+  const code = makeInputRow({
+    emptyText: "请输入短信验证码",
+    icon: "/images/login/code.png",
+    isCode: true,
+  });
 
   /** Blanks that came along with a copied text don't count here. */
   function askForCode() {

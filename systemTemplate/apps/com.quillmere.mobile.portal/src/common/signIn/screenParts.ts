@@ -88,7 +88,7 @@ export function makeBiometricEntry(signIn: () => void, explain: () => void): Bio
 
 /** The page's main button. */
 export function makeMainButton(value: string, act: () => void) {
-  const look = { class: "orv-button-common", width: "100%", fontSize: 18, marginTop: 8 };
+  const look = { class: "orv-button-common", width: "100%", fontSize: 18, marginTop: 8, isMain: true };
   const button = new Orv.Button({ ...look, value });
   button.addEvent("onClick", act);
   return button;
