@@ -110,9 +110,18 @@ export function randomHand(person: Person, { random, skip }: Chance): () => Prom
     services.misbehave({ how, times: 3 });
     return `gets three ${how} replies`;
   }
+  async function loseSession() {
+    const { memory } = services;
+    if (random() < 0.5) {
+      memory.serviceSessions.clear();
+      return "has an outdated service token";
+    }
+    for (const session of memory.oaSessions.values()) session.replaced = true;
+    return "signs in on another phone";
+  }
 
   const actions: [share: number, act: () => Promise<string>][] = [
-    [0.53, tap],
+    [0.51, tap],
     [0.1, type],
     [0.05, pull],
     [0.14, signIn],
@@ -121,6 +130,7 @@ export function randomHand(person: Person, { random, skip }: Chance): () => Prom
     [0.01, stayAway],
     [0.03, changeNetwork],
     [0.04, disturb],
+    [0.02, loseSession],
   ];
   return () => {
     let place = random();
