@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { firstPassword, smsCode } from "../demo/data/accounts.ts";
 import { createServices } from "../demo/index.ts";
 import type { Person } from "./phone.ts";
 import { startSignedIn } from "./signedIn.ts";
@@ -30,4 +31,20 @@ test("who signs in on a second phone signs in again on the first, and finds ther
   await first.sees("移动OA");
   await second.taps("消息");
   await second.isOn("/login.html");
+});
+
+test("a unified user comes in again though the OA service can't tell their account at the moment", async () => {
+  const first = await startSignedIn({ as: "uam01" });
+  const { services } = first;
+  for (const session of services.memory.oaSessions.values()) session.replaced = true;
+  await first.taps("消息");
+  await first.isOn("/loginSSO.html");
+  services.misbehave({ how: "html", operation: "login!checkLoginByArtifactNew" });
+  await first.types("手机号/身份证号/人力工号", "uam01");
+  await first.types("密码（首次登录为身份证号后6位）", firstPassword);
+  await first.types("请输入短信验证码", smsCode);
+  await first.taps("统一认证账号登录");
+  await first.sees("OA服务暂时不可用，请稍后再试");
+  await first.isOn("/main/mainPage.html");
+  await first.sees("移动内网");
 });

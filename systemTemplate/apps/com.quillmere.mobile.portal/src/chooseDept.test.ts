@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
+import { firstPassword, smsCode } from "../../../../demo/data/accounts.ts";
 import type { Person } from "../../../../tests/phone.ts";
 import { openSignIn, readStored, typesOaAccount } from "../../../../tests/signIn.ts";
 
@@ -37,7 +38,7 @@ test("somebody with several departments signs in to one of them, and can enter a
   expect([departmentOf(person), readStored(person, "currentLoginType")]).toEqual([other.deptName, "UAM"]);
 });
 
-test("a code that runs out meanwhile is said, and the way back leads to the sign-in page", async () => {
+test("a code that runs out meanwhile is said, and the way back leads to what was typed", async () => {
   const person = await openSignIn("/login.html");
   await signIn(person);
   person.services.memory.expiredCodes.add(oa04.phone);
@@ -47,4 +48,6 @@ test("a code that runs out meanwhile is said, and the way back leads to the sign
   await person.taps("确定");
   await person.presses("back");
   await person.isOn("/login.html");
+  await person.taps("显示或隐藏密码");
+  for (const typed of [oa04.name, firstPassword, oa04.phone, smsCode]) await person.sees(typed);
 });

@@ -184,6 +184,16 @@ test.each([
   await phone.isOn("/main/mainPage.html");
 });
 
+test("a face signs in though signing out has ended the session that the face service asks for", async () => {
+  const services = createUnifiedServices();
+  services.memory.serviceSessions.clear();
+  services.memory.faces.add("P2002");
+  const stored = { ...knownUnified, "2002_faceRecognitionSwitch": "on" };
+  const phone = await startUsedPhone({ services, pages, stored, prepare: keepProof });
+  await phone.taps("开始检测");
+  await phone.isOn("/main/mainPage.html");
+});
+
 test("a face that isn't registered any more switches the sign-in by face off", async () => {
   const services = createUnifiedServices();
   const stored = { ...knownUnified, "2002_faceRecognitionSwitch": "on" };

@@ -1,5 +1,6 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import type { Misbehaviour } from "../../../../demo/misbehaviour.ts";
+import { runClockFast } from "../../../../tests/fastClock.ts";
 import { oa01, openSignIn, readStored, typesOaAccount } from "../../../../tests/signIn.ts";
 
 const LOGIN = "/login.html";
@@ -44,6 +45,16 @@ test("another code can be asked for after a minute, not before", async () => {
   expect(person.services.memory.sms).toHaveLength(2);
 });
 
+test("one tap sends one code, however late the service answers", async () => {
+  const person = await openSignIn(LOGIN);
+  person.services.misbehave({ how: "late", operation: "login!getMessageCode" });
+  await typesOaAccount(person, oa01);
+  runClockFast(30);
+  await person.taps("获取验证码");
+  await person.sees("请求超时");
+  expect(person.services.memory.sms).toHaveLength(1);
+});
+
 describe("a refusal says what is wrong and keeps what was typed", () => {
   test.each([
     ["a wrong password", { password: "x" }, "用户信息输入错误，请检查用户名、密码、手机号是否填写正确。"],
@@ -63,6 +74,7 @@ describe("a refusal says what is wrong and keeps what was typed", () => {
 
   test.each<[string, Misbehaviour, string]>([
     ["OA账号登录", { how: "error", operation: "login!getAddress" }, "连接OA服务超时"],
+    ["OA账号登录", { how: "html", operation: "login!getAddress" }, "连接OA服务超时"],
     ["OA账号登录", { how: "error", operation: "login!checkLogin" }, "连接OA服务器超时!"],
     ["OA账号登录", { how: "emptyJson", operation: "login!checkLogin" }, "OA服务器发生异常!"],
     ["OA账号登录", { how: "html", operation: "login!checkLogin" }, "OA服务器发生异常!"],

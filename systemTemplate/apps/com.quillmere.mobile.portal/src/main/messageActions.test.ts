@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createServices } from "../../../../../demo/index.ts";
 import { mailboxOf, pushMessage } from "../../../../../demo/messages.ts";
+import { runClockFast } from "../../../../../tests/fastClock.ts";
 import { startSignedIn } from "../../../../../tests/signedIn.ts";
 // Fetched before the first test, whose waiting has an end.
 import "./wkbTabPage.ts";
@@ -36,4 +37,18 @@ test.each<[string, object, string]>([
   await person.taps("请看这里");
   await person.isOn(page);
   await vi.waitFor(() => expect(message.marked).toBe(1));
+});
+
+test("of a deletion without an answer the person hears just that, and the list tells what became of it", async () => {
+  const person = await startSignedIn();
+  const { memory } = person.services;
+  const before = memory.messages.length;
+  await person.taps("消息");
+  person.services.misbehave({ how: "late", operation: "updateApprovedStatus" });
+  await person.holds("关于年度计划的通知");
+  runClockFast(30);
+  await person.taps("确认");
+  await person.sees("服务器没有回应，请查看消息是否已删除");
+  await person.misses("关于年度计划的通知");
+  expect(memory.messages).toHaveLength(before - 1);
 });

@@ -78,6 +78,22 @@ test("a message deleted from what a search has found is gone from all lists", as
   await person.sees("消息3");
 });
 
+test("whoever deletes an older message stays where they are", async () => {
+  const { person } = await openList(PAGE + 20);
+  await person.pulls("up");
+  const last = await person.sees(`消息${PAGE + 20}`);
+  const list = last.closest(".list")!;
+  last.scrollIntoView({ block: "end" });
+  const place = list.scrollTop;
+  await person.holds(`消息${PAGE + 10}`);
+  await person.taps("确认");
+  await person.misses(`消息${PAGE + 10}`);
+  await person.settles();
+  await new Promise((done) => setTimeout(done, 200));
+  await person.sees(`消息${PAGE + 20}`);
+  expect(Math.abs(list.scrollTop - place)).toBeLessThan(100);
+});
+
 test("a message that arrives shows in the list, and in the message tab afterwards", async () => {
   const { person, services } = await openList(1);
   pushMessage(services.memory, "1001", { title: "提示", summary: "新消息" });

@@ -149,3 +149,14 @@ test("a pushed message shows at once", async () => {
   pushMessage(person.services.memory, OWNER, { title: "甲", summary: "摘要甲" });
   await person.sees("[甲]");
 });
+
+test("of more messages than it has asked for the workbench takes the newest", async () => {
+  const services = createServices();
+  const { fetch } = services;
+  const data = Array.from({ length: 20_000 }, (_, index) => ({ id: `m${index}`, title: `消息${index + 1}` }));
+  services.fetch = async (request) =>
+    request.url.includes("/getInfo") ? Response.json({ data }) : fetch(request);
+  const person = await startSignedIn({ services });
+  await person.sees("[消息5]");
+  expect(person.find(/^\[消息\d+\]$/)).toHaveLength(5);
+});
