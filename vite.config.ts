@@ -56,6 +56,8 @@ const sourcemapIgnoreList = (file: string) =>
 
 export default defineConfig({
   root: "container",
+  // A file that isn't there is a 404, and not the phone's own page in its place.
+  appType: "mpa",
   server: { sourcemapIgnoreList },
   publicDir: "../.cache/public",
   // Servers that run side by side must not replace each other's prepared packages.

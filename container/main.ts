@@ -1,4 +1,5 @@
 import "./style/index.css";
+import { keepForOffline } from "./offline/offline.ts";
 import { hearBrowserBack } from "./phone/browserBack.ts";
 import { followBrowserNetwork } from "./phone/browserNetwork.ts";
 import { becomeOnlyTab } from "./phone/onlyTab.ts";
@@ -19,8 +20,4 @@ const start = phone.start(asked.get("page") ?? undefined, undefined, asked.get("
 void loadMissingFont();
 await start;
 
-if (import.meta.env.PROD) {
-  navigator.serviceWorker
-    ?.register(`${import.meta.env.BASE_URL}worker.js`)
-    .catch((error) => phone.log.write("warn", "offline", String(error)));
-}
+if (import.meta.env.PROD) void keepForOffline(phone);

@@ -1,12 +1,13 @@
-import { readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { createHash } from "node:crypto";
+import { readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
 import { join, sep } from "node:path";
 import { fileURLToPath } from "node:url";
 import type { Plugin } from "vite";
 
-/** Fonts and the viewer's data are large and many; the worker keeps those that are used. */
-const KEPT = /\.(html|js|css|png|jpg|svg|wasm)$/;
-
 const source = fileURLToPath(new URL("../container/offline/worker.js", import.meta.url));
+
+/** Browsers with service workers read the smaller kind of fonts. */
+const isNeeded = (file: string) => file !== "worker.js" && !file.endsWith(".woff");
 
 /** Writes the service worker that lets the built client start without a network. */
 export function offline(): Plugin {
@@ -18,12 +19,22 @@ export function offline(): Plugin {
       folder = join(root, build.outDir);
     },
     closeBundle() {
-      const files = readdirSync(folder, { recursive: true, encoding: "utf8" })
-        .map((file) => file.split(sep).join("/"))
-        .filter((file) => KEPT.test(file) && file !== "worker.js");
-      // The page itself is asked for by its folder's address.
-      const list = JSON.stringify([...files.filter((file) => file !== "index.html"), "./"]);
-      writeFileSync(join(folder, "worker.js"), readFileSync(source, "utf8").replace('["/* files */"]', list));
+      const list = JSON.stringify(digests(folder));
+      writeFileSync(
+        join(folder, "worker.js"),
+        readFileSync(source, "utf8").replace("FILES = {}", () => `FILES = ${list}`),
+      );
     },
   };
 }
+
+function digests(folder: string) {
+  const files = readdirSync(folder, { recursive: true, encoding: "utf8" })
+    .filter((file) => isNeeded(file) && statSync(join(folder, file)).isFile())
+    .map((file) => [file.split(sep).join("/"), digestOf(join(folder, file))]);
+  // The page itself is asked for by its folder's address.
+  return Object.fromEntries(files.map(([file, digest]) => [file === "index.html" ? "" : file, digest]));
+}
+
+const digestOf = (file: string) =>
+  `sha256-${createHash("sha256").update(readFileSync(file)).digest("base64")}`;

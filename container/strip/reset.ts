@@ -1,3 +1,4 @@
+import { dropKeptFiles } from "../offline/offline.ts";
 import { orderStandIn } from "../phone/standIn.ts";
 import type { StripItem } from "../phone/strip.ts";
 import { button, group } from "../phone/stripControls.ts";
@@ -20,6 +21,6 @@ function eraseAndRestart(storageName: string) {
     const names = [...database.objectStoreNames];
     const erasing = database.transaction(names, "readwrite");
     for (const name of names) erasing.objectStore(name).clear();
-    erasing.oncomplete = () => location.reload();
+    erasing.oncomplete = () => void dropKeptFiles().finally(() => location.reload());
   };
 }

@@ -4,6 +4,7 @@ import { withoutQuery } from "../storage/webAddress.ts";
 import { hasChineseFont } from "../style/font.ts";
 import frameCode from "./frame.web.ts?bundled";
 import { inScript, isLocal, LocalPages } from "./localPages.ts";
+import { scriptKey } from "./scriptKey.ts";
 
 /** What a view can be told to show. */
 export type WebTarget = { address: string; form?: string } | { html: string };
@@ -58,12 +59,12 @@ interface Preparation {
 
 /** Puts the frame's own code before everything else, but after the line that tells the browser how to lay out. */
 function prepare(html: string, { isZoomable, isForeign, base }: Preparation) {
-  const key = crypto.randomUUID();
-  const policy = `script-src 'nonce-${key}'; object-src 'none'; frame-src 'none'; form-action 'none'`;
+  const policy = `script-src 'nonce-${scriptKey}'; object-src 'none'; frame-src 'none'; form-action 'none'`;
   let head = isForeign ? `<meta http-equiv="Content-Security-Policy" content="${policy}">` : "";
   if (base) head += `<base href="${new URL(base, location.href).href.replace(/"/g, "%22")}">`;
-  if (isZoomable) head += `<script nonce="${key}">document.documentElement.dataset.zoomable=""</script>`;
-  head += `${hasChineseFont() ? "" : fontLink}${ownStyle}<script nonce="${key}">${inScript(frameCode)}</script>`;
+  if (isZoomable)
+    head += `<script nonce="${scriptKey}">document.documentElement.dataset.zoomable=""</script>`;
+  head += `${hasChineseFont() ? "" : fontLink}${ownStyle}<script nonce="${scriptKey}">${inScript(frameCode)}</script>`;
   const doctype = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? (isForeign ? "<!doctype html>" : "");
   return doctype + head + html.replace(/^\s*<!doctype[^>]*>/i, "");
 }

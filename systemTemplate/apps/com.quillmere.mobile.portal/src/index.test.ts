@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { userPreference } from "#library/user";
 import { createServices } from "../../../../demo/index.ts";
@@ -19,6 +19,13 @@ const pages = {
 
 const read = (person: Person, key: string) =>
   person.phone.stack.top!.world.run(() => userPreference().get(key));
+
+/** The policy has to be there first. */
+const agrees = (phone: Person) =>
+  vi.waitFor(async () => {
+    if (phone.find("同意").length > 0) await phone.taps("同意");
+    expect(phone.phone.stack.top?.path).toBe("/introPage.html");
+  });
 
 const consented = { "isAgreePrivacyPolicy1.0": true, isintro: "NO" };
 
@@ -41,8 +48,7 @@ const known = {
 test("a new phone asks for consent, introduces the portal and leads to the sign-in page", async () => {
   const phone = await startPhone({ pages });
   await phone.presses("back");
-  await phone.taps("同意");
-  await phone.isOn("/introPage.html");
+  await agrees(phone);
   expect(phone.phone.stack.pages).toHaveLength(1);
   await phone.taps("公文待办，随手处理");
   await phone.taps("重要消息，及时送达");
@@ -95,13 +101,14 @@ test("without a network the portal starts, too", async () => {
   phone.phone.conditions.set("isOnline", false);
   phone.phone.stack.open(PORTAL, { url: "/index.html" });
   await phone.sees("隐私政策加载失败，点击重试");
+  await phone.taps("同意");
+  await phone.sees("请先阅读隐私政策");
   phone.phone.conditions.set("isOnline", true);
   await phone.taps("隐私政策加载失败，点击重试");
-  await phone.misses("隐私政策加载失败，点击重试");
+  await phone.sees(/我们如何使用信息/);
   phone.phone.conditions.set("isOnline", false);
-  await phone.taps("同意");
+  await agrees(phone);
   await phone.sees("当前网络不可用");
-  await phone.isOn("/introPage.html");
 });
 
 test("a remembered OA user comes to the main page without typing, with a password that forms don't show", async () => {

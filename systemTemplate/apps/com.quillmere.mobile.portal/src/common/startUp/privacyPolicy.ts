@@ -1,4 +1,4 @@
-import { Orv } from "#framework";
+import { Orv, toast } from "#framework";
 import { makeDialog } from "#library/dialogParts";
 import { row, text } from "#library/layout";
 import { color } from "#library/look";
@@ -15,7 +15,9 @@ function makePolicyView() {
   });
   const middle = { position: "relative", top: 0, left: 0, hAlign: "center", vAlign: "middle" } as const;
   const cover = row({ ...whole, ...middle, backgroundColor: color.paper }, wait, failure);
+  let isShown = false;
   const show = (state: "waiting" | "failed" | "ready") => {
+    isShown = state === "ready";
     wait.setDisplay(state === "waiting");
     failure.setDisplay(state === "failed");
     cover.setDisplay(state !== "ready");
@@ -29,17 +31,24 @@ function makePolicyView() {
     show("waiting");
     view.refresh();
   };
-  return row({ height: 430 }, view, cover);
+  return { part: row({ height: 430 }, view, cover), isShown: () => isShown };
 }
 
-/** Asks the user to accept the privacy policy; only the two buttons answer. */
+/** Asks the user to accept the privacy policy, once it can be read; only the two buttons answer. */
 export function askForConsent(agree: () => void, refuse: () => void) {
-  makeDialog({ canceledOnBackkeyPress: "false" }).show({
+  const dialog = makeDialog({ canceledOnBackkeyPress: "false" });
+  const policy = makePolicyView();
+  const accept = () => {
+    if (!policy.isShown()) return toast("请先阅读隐私政策");
+    dialog.close();
+    agree();
+  };
+  dialog.show({
     width: 320,
-    parts: [makePolicyView()],
+    parts: [policy.part],
     answers: [
       { words: "不同意并退出APP", kind: "quiet", act: refuse },
-      { words: "同意", act: agree },
+      { words: "同意", act: accept, staysOpen: true },
     ],
   });
 }

@@ -1,0 +1,31 @@
+import type { Phone } from "../phone/phone.ts";
+
+const WORKER = `${import.meta.env.BASE_URL}worker.js`;
+const LONGEST_WAIT = 5000;
+
+/** Lets the phone start from what it has. Browsers offer that only on pages from https or this machine. */
+export async function keepForOffline(phone: Phone) {
+  const { serviceWorker, userActivation } = navigator;
+  if (!serviceWorker) return;
+  // A new version is there before anybody has touched the phone: it starts afresh with it.
+  const restart = () => userActivation?.hasBeenActive === false && location.reload();
+  if (serviceWorker.controller) serviceWorker.addEventListener("controllerchange", restart);
+  try {
+    await serviceWorker.register(WORKER);
+    // Only one tab runs the phone, so what this version doesn't need nobody needs.
+    (await serviceWorker.ready).active?.postMessage(import.meta.url);
+  } catch (error) {
+    phone.log.write("warn", "offline", String(error));
+  }
+}
+
+/** For a phone that begins anew; without its server it couldn't, so then the files stay. */
+export async function dropKeptFiles() {
+  const registration = await navigator.serviceWorker?.getRegistration();
+  if (!registration) return;
+  const signal = AbortSignal.timeout(LONGEST_WAIT);
+  const answer = await fetch(WORKER, { cache: "no-store", signal }).catch(() => undefined);
+  if (!answer?.ok || !answer.headers.get("content-type")?.includes("javascript")) return;
+  await registration.unregister();
+  for (const name of await caches.keys()) await caches.delete(name);
+}
