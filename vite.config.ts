@@ -59,6 +59,9 @@ export default defineConfig({
   // A file that isn't there is a 404, and not the phone's own page in its place.
   appType: "mpa",
   server: { sourcemapIgnoreList },
+  preview: {
+    headers: { "Content-Security-Policy": "frame-ancestors 'none'", "X-Content-Type-Options": "nosniff" },
+  },
   publicDir: "../.cache/public",
   // Servers that run side by side must not replace each other's prepared packages.
   cacheDir: `../.cache/vite/${process.pid}`,

@@ -9,6 +9,9 @@ import { loadMissingFont } from "./style/font.ts";
 /** While developing, an address such as "?page=/main/mainPage.html" opens that page at once. */
 const asked = import.meta.env.DEV ? new URLSearchParams(location.search) : new URLSearchParams();
 
+// Another site could lay its own pictures over the phone and so lead the person's taps.
+if (window.top !== window) throw new Error("The phone runs only in a window of its own.");
+
 const root = document.getElementById("desk")!;
 await becomeOnlyTab(root, "phone");
 const phone = new Phone({ root });

@@ -69,3 +69,19 @@ test("the intranet signs in only with the right signature", async () => {
   expect(await confirm("0000")).toMatchObject({ success: "false" });
   expect(await confirm(signValue)).toEqual({ success: "true" });
 });
+
+test("a page that somebody uploads as an avatar is no page of this address", async () => {
+  const client = createClient();
+  await client.signIn("oa01", "13800000001");
+  const path = "/portal/micro/microapp/inner-portal";
+  const body = new FormData();
+  for (const [name, value] of Object.entries({ userId: "1001", fileName: "a.png" })) body.append(name, value);
+  body.append("icon", new File(["<script>1</script>"], "a.png", { type: "text/html" }));
+  const ask = (rest: string, init?: RequestInit) =>
+    client.services.fetch(new Request(`http://phone.test/services${path}${rest}`, init));
+  await ask("/setAvatar", { method: "POST", body, headers: client.headers });
+  const { headers } = await ask("/getAvatar?userId=1001");
+  expect(headers.get("content-type")).toBe("application/octet-stream");
+  expect(headers.get("x-content-type-options")).toBe("nosniff");
+  expect(headers.get("content-security-policy")).toBe("sandbox");
+});

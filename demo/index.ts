@@ -1,4 +1,4 @@
-import { type Context, Hono } from "hono";
+import { type Context, Hono, type Next } from "hono";
 import { HTTPException } from "hono/http-exception";
 import { addressBook } from "./addressBook.ts";
 import { type AppPackages, appStore, downloadPage } from "./appStore.ts";
@@ -44,6 +44,7 @@ export function createServices({
     memory.refusals.push({ operation: c.req.path, reason: `no such operation for ${c.req.method}` });
     return c.text("404 Not Found", 404);
   });
+  app.use(keepApart);
   // The controls come first, so they go on working while all else misbehaves.
   app.route(
     "/control",
@@ -70,6 +71,13 @@ export function createServices({
     /** The latest order that fits a request holds. */
     misbehave: (order: Misbehaviour) => void memory.misbehaviour.unshift({ ...order }),
   };
+}
+
+/** They share the client's address here, so nothing they deliver may be a page or a script of it. */
+async function keepApart(c: Context, next: Next) {
+  await next();
+  c.header("X-Content-Type-Options", "nosniff");
+  c.header("Content-Security-Policy", "sandbox");
 }
 
 function addGateways(app: Hono, memory: Memory) {

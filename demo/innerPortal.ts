@@ -19,9 +19,10 @@ export function innerPortal(memory: Memory) {
   service.get("/getAvatar", async (c) => {
     const { userId } = await requireFields(c, "userId");
     const avatar = memory.avatars.get(userId);
-    return avatar
-      ? c.body(await avatar.arrayBuffer(), 200, { "Content-Type": avatar.type })
-      : c.json({ code: "1002" });
+    if (!avatar) return c.json({ code: "1002" });
+    // Whoever uploads a file names its type.
+    const type = avatar.type.startsWith("image/") ? avatar.type : "application/octet-stream";
+    return c.body(await avatar.arrayBuffer(), 200, { "Content-Type": type });
   });
   service.post("/setAvatar", requireServiceToken(memory), async (c) => {
     const { userId } = await requireFields(c, "userId", "fileName");

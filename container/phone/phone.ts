@@ -5,6 +5,7 @@ import { EventQueue } from "../pages/eventQueue.ts";
 import { PageModules } from "../pages/pageModules.ts";
 import { PageStack } from "../pages/pageStack.ts";
 import { Databases } from "../storage/databases.ts";
+import { setContentPolicy } from "../web/contentPolicy.ts";
 import { dropStrayClicks, watchHolds } from "../widgets/touch.ts";
 import { Conditions } from "./conditions.ts";
 import { Frame } from "./frame.ts";
@@ -44,6 +45,7 @@ export class Phone {
   #isInFront = false;
 
   constructor(options: PhoneOptions) {
+    setContentPolicy();
     this.fetch = options.fetch ?? ((...request) => fetch(...request));
     this.storageName = options.storageName ?? "phone";
     this.apps = new Apps(location.origin);

@@ -1,12 +1,17 @@
 import type { FrameMessage } from "./frame.web.ts";
+import { scriptKey } from "./scriptKey.ts";
 import type { WebCall } from "./webCall.ts";
 
 type Hear = (message: FrameMessage) => void;
 
-/** The one way between a frame and the container; whatever comes from another window isn't heard. */
+/**
+ * The one way between a frame and the container. Whatever comes from another window isn't heard, nor a page that the
+ * frame has been led to from the one that the app has shown.
+ */
 export class Channel {
-  readonly #receive = ({ source, data }: MessageEvent) => {
-    if (source === this.frame.contentWindow && data && typeof data === "object") this.hear(data);
+  readonly #receive = ({ source, origin, data }: MessageEvent) => {
+    if (source !== this.frame.contentWindow || !data || typeof data !== "object") return;
+    if (this.address === "*" ? data.key === scriptKey : origin === this.address) this.hear(data);
   };
 
   constructor(

@@ -10,7 +10,10 @@ const host = window.parent;
 const entries = window as unknown as Entries;
 const browsersOwn = new Set(Object.getOwnPropertyNames(window));
 
-const tell = (message: FrameMessage) => host.postMessage(message, "*");
+/** Tells the page that the container has prepared from another one that the frame may be led to. */
+const key = (document.currentScript as HTMLScriptElement).nonce;
+
+const tell = (message: FrameMessage) => host.postMessage({ ...message, key }, "*");
 
 /** The page's one way to its host. */
 window.Orv = { execute: (text) => tell({ execute: String(text) }) };

@@ -41,6 +41,7 @@ async function fetchDocument(page: OpenPage, url: string, form: string | undefin
   const request = form === undefined ? { signal } : { method: "POST", headers, body: form, signal };
   const reply = await page.phone.fetch(url, request);
   if (!reply.ok) throw new Error(`${withoutQuery(url)} answers ${reply.status}`);
+  if (reply.url && new URL(reply.url).origin !== location.origin) return { url: reply.url };
   if (!reply.headers.get("content-type")?.includes("html"))
     return { url: URL.createObjectURL(await reply.blob()) };
   return { text: prepare(await reply.text(), { isZoomable, base: reply.url || url }) };
@@ -65,6 +66,8 @@ function prepare(html: string, { isZoomable, isForeign, base }: Preparation) {
   if (isZoomable)
     head += `<script nonce="${scriptKey}">document.documentElement.dataset.zoomable=""</script>`;
   head += `${hasChineseFont() ? "" : fontLink}${ownStyle}<script nonce="${scriptKey}">${inScript(frameCode)}</script>`;
+  // The phone's own policy holds in its frames, too: only marked scripts run.
+  const body = isForeign ? html : html.replace(/<script\b/gi, `<script nonce=${scriptKey}`);
   const doctype = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? (isForeign ? "<!doctype html>" : "");
-  return doctype + head + html.replace(/^\s*<!doctype[^>]*>/i, "");
+  return doctype + head + body.replace(/^\s*<!doctype[^>]*>/i, "");
 }

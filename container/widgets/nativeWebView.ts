@@ -165,15 +165,18 @@ export class NativeWebView extends View {
 
   /**
    * Links are followed only for pages that the container has prepared. A text that a service sent has no
-   * scripts, so that a call in its name comes from elsewhere.
+   * scripts, so that a call in its name comes from elsewhere. Another site is heard only while it can be seen.
    */
   #hear(message: FrameMessage, speaker: Speaker) {
+    const isOnTop = this.phone.stack.top === this.page;
     if ("open" in message) {
-      if (speaker === "other site" || !/^https?:/.test(message.open)) return this.#refuse(message.open);
+      if (speaker === "other site" || !isOnTop || !/^https?:/.test(message.open))
+        return this.#refuse(message.open);
       return this.#go({ address: message.open, form: message.form });
     }
-    const call = speaker === "text" ? undefined : readCall(String(message.execute));
-    if (!call) this.#refuse(message.execute);
+    const isHeard = speaker === "page" || (speaker === "other site" && isOnTop);
+    const call = isHeard ? readCall(String(message.execute)) : undefined;
+    if (!call || (call.name === OPEN_PAGE && !isOnTop)) this.#refuse(message.execute);
     else if (call.name === OPEN_PAGE) this.#openPage(call);
     else this.fire(`call ${call.name}`, ...call.values);
   }

@@ -91,6 +91,36 @@ test("web pages are kept out of the phone, and HTML text runs no scripts", async
   expect(heard).toEqual([]);
 });
 
+/** The address of a page that isn't the phone's, and says these things to it. */
+const otherSite = (...messages: object[]) => {
+  const { port } = location;
+  return `http://other.localhost:${port}/tests/otherSite.html#${encodeURIComponent(JSON.stringify(messages))}`;
+};
+
+test("another site opens one page at most, and none through a page that led there", async () => {
+  const { phone, view, hears } = await openView({});
+  const goTo = { execute: '$M.page.goTo("/next.html",{"id":1})' };
+  const post = { open: `${location.origin}/services/none`, form: "a=1" };
+  view.setLoadData(`<meta http-equiv="refresh" content="0;url=${otherSite(goTo, post)}">`);
+  await hears("finished", "finished");
+  await new Promise((done) => setTimeout(done, 60));
+  expect(phone.services.memory.refusals).toEqual([]);
+  view.setUrl(otherSite(...Array(300).fill(goTo)));
+  await phone.sees('opened {"id":1}');
+  await new Promise((done) => setTimeout(done, 60));
+  expect(phone.phone.stack.pages).toHaveLength(3);
+});
+
+test("HTML that gets into the phone itself runs nothing", async () => {
+  const { phone } = await openView({});
+  const refused = new Promise((resolve) => {
+    document.addEventListener("securitypolicyviolation", resolve, { once: true });
+  });
+  phone.screen.insertAdjacentHTML("beforeend", `<img src="data:," onerror="document.title = 'taken'">`);
+  await refused;
+  expect(document.title).not.toBe("taken");
+});
+
 test("what can't be loaded is reported, and the view goes back to what it showed", async () => {
   const { phone, view, hears } = await openView({ url: "local://secret.htm" });
   await hears("finished", "kept out");
