@@ -18,12 +18,15 @@ export function createClient(options?: ServiceOptions) {
   /** Signs in with an OA account and sends its service token from now on; gives the login token. */
   async function signIn(name: string, phoneNumber: string): Promise<string> {
     const token = `login of ${name} ${Math.random()}`;
-    const login = { name, password: "Demo#2024", phoneNumber, messageCode: "123456", token };
-    await post("/gateway/oa/api/login/login!checkLogin.action", {
-      ...login,
-      encryption: "1",
-      type: "oaLogin",
-    });
+    const secret = { token, encryption: "1", type: "oaLogin" };
+    const known = { password: "Demo#2024", phoneNumber };
+    const signInPath = "/gateway/oa/api/login/login!";
+    const login = { name, ...known, messageCode: "123456", ...secret };
+    const { userID, deptId } = await post(`${signInPath}checkLogin.action`, login);
+    if (!userID && deptId) {
+      const chosen = { userName: name, ...known, authCode: "123456", deptId: deptId.split(",")[0] };
+      await post(`${signInPath}getUserMessage.action`, { ...chosen, ...secret });
+    }
     const exchange = { token, serverFlag: "jt", artifact: "", srcSysID: "10010" };
     headers["x-lqt-token"] = (await post("/gateway/krvt/oauth/api/getUserToken", exchange)).result;
     return token;

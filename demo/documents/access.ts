@@ -17,6 +17,13 @@ export function requireOwnItem(c: Context<SenderEnv>, memory: Memory, id: string
     : refuse(`not a work item of the sender: ${id}`);
 }
 
+/** The sender's work item of a document that waits for them: nobody else may change it. */
+export function requireHolder(c: Context<SenderEnv>, memory: Memory, recordId: string): WorkItem {
+  const holds = ({ document, list, userId }: WorkItem) =>
+    document.recordId === recordId && list === "todo" && c.var.sender.oa.includes(userId);
+  return memory.work.find(holds) ?? refuse(`no document that waits for the sender: ${recordId}`);
+}
+
 /** People read what passes through their own hands, and secretaries what passes through their leader's. */
 function isReadable({ var: { sender } }: Context<SenderEnv>, { userId }: WorkItem): boolean {
   return sender.oa.includes(userId) || sender.oaRights?.SecretaryLeaderId === userId;
@@ -27,7 +34,9 @@ export function findReadable(c: Context<SenderEnv>, memory: Memory, id: string):
   return item && isReadable(c, item) ? item : refuse(`not a work item that the sender may read: ${id}`);
 }
 
-export function findReadableDocument(c: Context<SenderEnv>, memory: Memory, recordId: string): OaDocument {
-  const item = memory.work.find((known) => known.document.recordId === recordId && isReadable(c, known));
-  return item?.document ?? refuse(`not a document that the sender may read: ${recordId}`);
+/** The document, by its own id or the one of its record. */
+export function findReadableDocument(c: Context<SenderEnv>, memory: Memory, id: string): OaDocument {
+  const isMeant = ({ document }: WorkItem) => document.recordId === id || document.id === id;
+  const item = memory.work.find((known) => isMeant(known) && isReadable(c, known));
+  return item?.document ?? refuse(`not a document that the sender may read: ${id}`);
 }

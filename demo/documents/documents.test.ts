@@ -141,15 +141,33 @@ test("steps are combined, and several people and whole departments get the docum
   expect(await lawyer.askRoute(received)).toMatchObject({ node: [{ receiveName: "张伟" }] });
 });
 
+test("where there is one next step, its people are asked for at once, however many they are", async () => {
+  const person = await startWork("oa01");
+  const detail = await person.detail("关于组织参加全省企业数字化转型现场观摩活动的邀请函");
+  const { flag, node } = await person.askRoute(detail);
+  expect(flag).toBe("flowinstance");
+  const people = await person.askPeople(detail, node[0].uuid);
+  expect(people).toMatchObject({ tag: "zlc", node: [{ flag: "sub", isMuch: "1" }] });
+  const sizes = people.node[0].nodes.map(({ nodes }: { nodes: object[] }) => nodes.length);
+  expect(Math.max(...sizes)).toBe(50);
+  const chosen = { subflowlist: "n7=|$|D08*1201|$|D041*1006|$|zlc" };
+  expect(await person.sendOn(detail, chosen)).toMatchObject({
+    flag: "1",
+    node: [{ receiveName: "郭立群、赵磊" }],
+  });
+});
+
 test("everybody finds only what is theirs, and secretaries what is their leader's", async () => {
   const client = createClient();
   const secretary = await startWork("oa02", client);
   const [row] = await secretary.list("waitdo!getNewWaitdoList", { userid: "1101" });
   expect(await secretary.detail(row!)).toMatchObject({ id: "d24", docId: "w24", groupLeader: "李娜" });
-  const other = await startWork("oa01", client);
-  expect(await other.detail(row!)).toBe("not a work item that the sender may read: w24");
+  client.services.memory.work.find(({ id }) => id === "w24")!.temporaryOpinion = "同意";
+  expect(await secretary.post("flow!getTempIdea", { workitemid: "w24" })).toBe("");
   const idea = { workitemid: "w24", idea: "同意" };
   expect(await secretary.post("flow!saveTempIdea", idea)).toBe("not a work item of the sender: w24");
+  const other = await startWork("oa01", client);
+  expect(await other.detail(row!)).toBe("not a work item that the sender may read: w24");
 });
 
 test("what was read leaves the to-read list", async () => {

@@ -2,25 +2,50 @@ import { Hono } from "hono";
 import type { OaServer } from "../data/departments.ts";
 import { requireClientHeaders, requireServiceToken, type SenderEnv } from "../gateway.ts";
 import type { Memory } from "../memory.ts";
-import { details } from "./details.ts";
 import { documentFiles } from "./files/index.ts";
-import { finishing } from "./finishing.ts";
-import { flow } from "./flow.ts";
-import { workLists } from "./lists.ts";
-import { opinionLists } from "./opinionLists.ts";
-import { opinionWriting } from "./opinions.ts";
-import { reading } from "./reading.ts";
-import { routing } from "./routing.ts";
-import { workNotices } from "./workNotices.ts";
+import { finishing } from "./handling/finishing.ts";
+import { journeys } from "./handling/journeys.ts";
+import { numbers } from "./handling/numbers.ts";
+import { onBehalf } from "./handling/onBehalf.ts";
+import { opinionWriting } from "./handling/opinions.ts";
+import { reading } from "./handling/reading.ts";
+import { signingIn } from "./handling/signingIn.ts";
+import { units } from "./handling/units.ts";
+import { workNotices } from "./handling/workNotices.ts";
+import { batches } from "./sending/batches.ts";
+import { circulation } from "./sending/circulation.ts";
+import { otherCompany } from "./sending/otherCompany.ts";
+import { routing } from "./sending/routing.ts";
+import { details } from "./showing/details.ts";
+import { flow } from "./showing/flow.ts";
+import { workLists } from "./showing/lists.ts";
+import { opinionLists } from "./showing/opinionLists.ts";
 
-const parts = [details, finishing, flow, opinionLists, opinionWriting, reading, routing, workNotices];
+const parts = [
+  batches,
+  circulation,
+  details,
+  finishing,
+  flow,
+  journeys,
+  numbers,
+  onBehalf,
+  opinionLists,
+  opinionWriting,
+  otherCompany,
+  reading,
+  routing,
+  signingIn,
+  units,
+  workNotices,
+];
 
 /** All that one OA back end does with documents. */
 export function documents(memory: Memory, server: OaServer) {
   const service = new Hono<SenderEnv>();
   // Files lie on the same back end, and phones download them without headers.
-  for (const folder of ["/waitdo/*", "/waitread/*", "/yb/*", "/flow/*", "/worknotice/*"]) {
-    service.use(folder, requireClientHeaders, requireServiceToken(memory));
+  for (const folder of ["waitdo", "waitread", "yb", "flow", "worknotice", "grass", "tree"]) {
+    service.use(`/${folder}/*`, requireClientHeaders, requireServiceToken(memory));
   }
   service.route("/", workLists(memory, server));
   for (const part of parts) service.route("/", part(memory));

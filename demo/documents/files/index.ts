@@ -52,9 +52,10 @@ export function documentFiles(memory: Memory) {
 const documentsOf = (memory: Memory) => new Set(memory.work.map(({ document }) => document));
 
 function findByBody(memory: Memory, fileListId: string): OaDocument {
-  const found = [...documentsOf(memory)].find(
-    ({ form }) => form.fileListId === fileListId || form.tbFileListId === fileListId,
-  );
+  const found = [...documentsOf(memory)].find(({ form }) => {
+    const delivered = form.zw as { filelistId?: string } | undefined;
+    return [form.fileListId, form.tbFileListId, delivered?.filelistId].includes(fileListId);
+  });
   return found ?? refuse(`no such body: ${fileListId}`, 404);
 }
 

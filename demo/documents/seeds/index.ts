@@ -101,6 +101,10 @@ function filesOf({ number, kind, attachments = [], deliveredTexts = [], form }: 
     fileName: name,
     fileExt: name.split(".").at(-1),
   }));
+  if (kind === "lw") {
+    const text = { baseId: `d${number}`, filelistId: `f${number}`, fileExt: "docx" };
+    return { affixList: affixes, ...(affixes.length > 0 && { zw: text }) };
+  }
   const body = hasBody ? { fileListId: `f${number}`, htmlPath: "docx", uploadFileList: texts } : {};
   if (form?.tbType !== "Y") return { ...body, [files]: affixes };
   return { tbFileListId: `f${number}`, htmlPath: "docx", tbUploadFileList: texts, tbAffList: affixes };

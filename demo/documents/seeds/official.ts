@@ -57,6 +57,7 @@ export const official = (): Seed[] => [
     title: "关于联合开展绿色信贷支持新能源项目的通知",
     holder: "1001",
     daysAgo: 2,
+    codes: "05,12,180",
     author: "1103",
     form: {
       tbType: "Y",
@@ -115,6 +116,7 @@ export const official = (): Seed[] => [
     title: "行长专题会议纪要（支持小微企业专题）",
     holder: "1001",
     daysAgo: 2,
+    codes: "05,12,177",
     author: "1103",
     form: {
       topics:

@@ -1,5 +1,6 @@
 import { dayBefore } from "../../dates.ts";
 import type { Seed } from "./seed.ts";
+import { travellers } from "./usualForms.ts";
 
 /** Requests for surveys, journeys and leave, and for contracts and seals. */
 export const requests = (): Seed[] => [
@@ -31,6 +32,7 @@ export const requests = (): Seed[] => [
       chargeSource: "集团外事专项经费，按规定标准包干",
       foreignTask:
         "考察海上风电场运维船队调度、叶片无人机巡检和备件共享机制，与两家运维企业商谈人员培训合作，形成可以用于青岚海上风电项目的运维方案。",
+      members: travellers("1115", "1002", "1116", "1126", "1112", "1006"),
     },
     attachments: ["邀请函及译文.pdf", "日程安排.docx"],
   },
@@ -44,6 +46,7 @@ export const requests = (): Seed[] => [
       zhbDeptname: "财务部",
       groupName: "",
       groupLeader: "秦思远",
+      members: travellers("1112"),
       peopleSum: "1",
       outArea: "老挝",
       startDate: `${dayBefore(-30)} 08:30:00`,

@@ -28,6 +28,20 @@ export function usualForm(seed: Seed): Record<string, unknown> {
   });
 }
 
+/** The members of a group that goes abroad. */
+export const travellers = (...ids: string[]) =>
+  ids.map((id, index) => {
+    const { name, post, departments } = colleagueOf(id)!;
+    return {
+      userName: name,
+      gender: index % 2 ? "女" : "男",
+      birthday: `${1972 + index * 3}-0${index + 1}-1${index}`,
+      homeplace: index % 2 ? "汀州" : "青岚",
+      deptName: departmentOf(departments[0]!)!.name,
+      zhicheng: post,
+    };
+  });
+
 const drafted = ({ title, author, department, day }: Facts) => ({
   title,
   createUser: author.name,
@@ -141,6 +155,7 @@ const forms: Record<Kind, (facts: Facts) => Record<string, unknown>> = {
     invitation: "新加坡能源技术协会",
     chargeSource: "信息科技部年度外事经费",
     foreignTask: "参加技术交流",
+    members: travellers("1002", "1006", "1117"),
   }),
   travel: (facts) => ({
     ...request(facts),
@@ -217,7 +232,13 @@ const forms: Record<Kind, (facts: Facts) => Record<string, unknown>> = {
     activityPlan: "返回后一周内提交调研报告。",
   }),
   ht: ({ title }) => ({ title }),
-  lw: ({ title, genre }) => ({ title, comingDeptName: "省联合会", inSort: genre, printNumber: 1 }),
+  lw: ({ title, genre }) => ({
+    title,
+    comingDeptName: "省联合会",
+    inSort: genre,
+    printNumber: 1,
+    sendDept: "D01",
+  }),
   USE: ({ title }) => ({ title }),
   MAKE: ({ title }) => ({ title }),
   DESTROY: ({ title }) => ({ title }),

@@ -1,11 +1,11 @@
 import { type Context, Hono } from "hono";
-import { colleagues } from "../data/people.ts";
-import type { SenderEnv } from "../gateway.ts";
-import type { Memory } from "../memory.ts";
-import { readFields, refuse, requireFields } from "../requests.ts";
-import { requireOwnItem, requireSelf } from "./access.ts";
-import { deliver, finishWork } from "./road.ts";
-import { itemOfRecord, type WorkItem } from "./store.ts";
+import { colleagues } from "../../data/people.ts";
+import type { SenderEnv } from "../../gateway.ts";
+import type { Memory } from "../../memory.ts";
+import { readFields, refuse, requireFields } from "../../requests.ts";
+import { requireOwnItem, requireSelf } from "../access.ts";
+import { deliver, finishWork } from "../road.ts";
+import { itemOfRecord, type WorkItem } from "../store.ts";
 
 const done = { msgCode: "001" };
 const refused = { msgCode: "002" };

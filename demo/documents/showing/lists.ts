@@ -1,13 +1,17 @@
 import { type Context, Hono } from "hono";
-import type { OaServer } from "../data/departments.ts";
-import type { SenderEnv } from "../gateway.ts";
-import type { Memory } from "../memory.ts";
-import { readFields, refuse, requireFields } from "../requests.ts";
-import { requireOaUser } from "../sessions.ts";
-import { rowOf, type WorkListName } from "./store.ts";
+import type { OaServer } from "../../data/departments.ts";
+import type { SenderEnv } from "../../gateway.ts";
+import type { Memory } from "../../memory.ts";
+import { readFields, refuse, requireFields } from "../../requests.ts";
+import { requireOaUser } from "../../sessions.ts";
+import { isOpenToBatches } from "../sending/batches.ts";
+import { rowOf, type WorkListName } from "../store.ts";
+
+const BATCH_LIST = "/waitdo/waitdo!getWaitdoListForBatch.action";
 
 const lists: Record<string, WorkListName> = {
   "/waitdo/waitdo!getNewWaitdoList.action": "todo",
+  [BATCH_LIST]: "todo",
   "/waitread/waitread!getWaitReadList.action": "toRead",
   "/yb/yb!getNewYbList.action": "done",
 };
@@ -19,7 +23,10 @@ export function workLists(memory: Memory, server: OaServer) {
     service.post(path, async (c) => {
       const userId = await ownerOf(c, memory, server);
       const { searchvalue } = await readFields(c, "searchvalue");
-      const mine = memory.work.filter((item) => item.userId === userId && item.list === list);
+      const isWanted = path === BATCH_LIST ? isOpenToBatches : () => true;
+      const mine = memory.work.filter(
+        (item) => item.userId === userId && item.list === list && isWanted(item),
+      );
       const found = mine.map(rowOf).filter((row) => row.beanTitle.includes(searchvalue));
       return c.json(await pageOf(c, found));
     });

@@ -1,10 +1,10 @@
 import { type Context, Hono } from "hono";
-import type { SenderEnv } from "../gateway.ts";
-import type { Memory } from "../memory.ts";
-import { requireFields } from "../requests.ts";
-import { requireOwnItem, requireSelf } from "./access.ts";
-import { detailOf } from "./details.ts";
-import type { WorkItem } from "./store.ts";
+import type { SenderEnv } from "../../gateway.ts";
+import type { Memory } from "../../memory.ts";
+import { requireFields } from "../../requests.ts";
+import { findReadable, requireOwnItem, requireSelf } from "../access.ts";
+import { detailOf } from "../showing/details.ts";
+import type { WorkItem } from "../store.ts";
 
 const separator = "|$|";
 const firstPhrases = ["已阅。", "请领导审批。"];
@@ -12,9 +12,13 @@ const firstPhrases = ["已阅。", "请领导审批。"];
 /** Opinions that are being written, and each person's common phrases. */
 export function opinionWriting(memory: Memory) {
   const service = new Hono<SenderEnv>();
-  service.post("/flow/flow!getTempIdea.action", async (c) => c.text((await findItem(c)).temporaryOpinion));
+  service.post("/flow/flow!getTempIdea.action", async (c) => {
+    const { userId, temporaryOpinion } = await findItem(c);
+    // Secretaries look at their leader's documents, but not at what the leader is still writing.
+    return c.text(c.var.sender.oa.includes(userId) ? temporaryOpinion : "");
+  });
   service.post("/flow/flow!saveTempIdea.action", async (c) => {
-    const item = await findItem(c, "sendClass");
+    const item = requireOwnItem(c, memory, (await findItem(c, "sendClass")).id);
     const { idea } = await requireFields(c, "idea");
     if (item.list !== "todo") return c.json(false);
     item.temporaryOpinion = idea;
@@ -41,7 +45,7 @@ export function opinionWriting(memory: Memory) {
   }
 
   async function findItem(c: Context<SenderEnv>, ...forSaving: string[]): Promise<WorkItem> {
-    const item = requireOwnItem(c, memory, (await requireFields(c, "workitemid")).workitemid);
+    const item = findReadable(c, memory, (await requireFields(c, "workitemid")).workitemid);
     const { state, subflag, fType } = detailOf(item);
     if (state === "SW" && subflag === "00" && fType === "01") {
       await requireFields(c, "subFlag", "fileTypeId", "recordId", "deptId", "userId", ...forSaving);

@@ -1,9 +1,9 @@
 import { Hono } from "hono";
-import type { SenderEnv } from "../gateway.ts";
-import type { Memory } from "../memory.ts";
-import { requireFields } from "../requests.ts";
-import { requireOwnItem } from "./access.ts";
-import { finishWork } from "./road.ts";
+import type { SenderEnv } from "../../gateway.ts";
+import type { Memory } from "../../memory.ts";
+import { requireFields } from "../../requests.ts";
+import { requireOwnItem } from "../access.ts";
+import { finishWork } from "../road.ts";
 
 /** Marking documents as read. */
 export function reading(memory: Memory) {

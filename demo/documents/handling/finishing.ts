@@ -1,12 +1,12 @@
 import { type Context, Hono } from "hono";
-import { departmentOf } from "../data/departments.ts";
-import type { SenderEnv } from "../gateway.ts";
-import type { Memory } from "../memory.ts";
-import { requireFields, requireSent } from "../requests.ts";
-import { findReadableDocument, requireOwnItem, requireSelf } from "./access.ts";
-import { rightsOf } from "./kinds.ts";
-import { finishWork } from "./road.ts";
-import { nameOf, type WorkItem } from "./store.ts";
+import { departmentOf } from "../../data/departments.ts";
+import type { SenderEnv } from "../../gateway.ts";
+import type { Memory } from "../../memory.ts";
+import { requireFields, requireSent } from "../../requests.ts";
+import { findReadableDocument, requireOwnItem, requireSelf } from "../access.ts";
+import { rightsOf } from "../kinds.ts";
+import { finishWork } from "../road.ts";
+import { nameOf, type WorkItem } from "../store.ts";
 
 const FINISH = "23";
 

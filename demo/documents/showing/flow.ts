@@ -1,11 +1,11 @@
 import { Hono } from "hono";
-import type { SenderEnv } from "../gateway.ts";
-import type { Memory } from "../memory.ts";
-import { requireFields } from "../requests.ts";
-import { findReadableDocument, requireOwnItem, requireSelf } from "./access.ts";
-import { rightsOf } from "./kinds.ts";
-import { takeBack } from "./road.ts";
-import { itemOfRecord, type Move } from "./store.ts";
+import type { SenderEnv } from "../../gateway.ts";
+import type { Memory } from "../../memory.ts";
+import { requireFields } from "../../requests.ts";
+import { findReadableDocument, requireOwnItem, requireSelf } from "../access.ts";
+import { rightsOf } from "../kinds.ts";
+import { takeBack } from "../road.ts";
+import { itemOfRecord, type Move } from "../store.ts";
 
 /** What the flow lets a person do with a document, where it has been, and how far it has got. */
 export function flow(memory: Memory) {

@@ -1,14 +1,15 @@
 import { type Context, Hono } from "hono";
-import { colleagueOf } from "../data/people.ts";
-import type { SenderEnv } from "../gateway.ts";
-import type { Memory } from "../memory.ts";
-import { refuse, requireFields, requireSent } from "../requests.ts";
-import { requireOwnItem, requireSelf } from "./access.ts";
-import { detailOf } from "./details.ts";
-import { handOn } from "./road.ts";
+import { colleagueOf } from "../../data/people.ts";
+import type { SenderEnv } from "../../gateway.ts";
+import type { Memory } from "../../memory.ts";
+import { readFields, refuse, requireFields, requireSent } from "../../requests.ts";
+import { requireOwnItem, requireSelf } from "../access.ts";
+import { handOn } from "../road.ts";
+import { detailOf, hasDetail } from "../showing/details.ts";
+import { headOf, nextSteps, type StepName, stepBy, steps, type Team } from "../steps.ts";
+import type { Outcome, Receiver, WorkItem } from "../store.ts";
+import { flowsOfOtherCompany } from "./otherCompany.ts";
 import { listNames, readSelection, subflowTag } from "./selection.ts";
-import { headOf, nextSteps, type StepName, stepBy, steps, type Team } from "./steps.ts";
-import type { Outcome, Receiver, WorkItem } from "./store.ts";
 
 const nothingFits = { flag: "0", node: [] };
 const movedOn = (outcome: Outcome) => ({ flag: "1", node: [outcome] });
@@ -22,7 +23,11 @@ export function routing(memory: Memory) {
     const next = nextSteps(item);
     const [only] = next;
     if (!only) return c.json(nothingFits);
-    if (next.length > 1) return c.json({ flag: "selectdept", node: next.map(routeNode) });
+    const { spiltButton } = await readFields(c, "spiltButton");
+    const beyond = spiltButton ? { subfiletypeList: flowsOfOtherCompany } : {};
+    if (spiltButton || next.length > 1) {
+      return c.json({ flag: "selectdept", node: next.map(routeNode), ...beyond });
+    }
     const outcome = handOnDirectly(memory, item, next, idea);
     if (outcome) return c.json(movedOn(outcome));
     return c.json({ flag: steps[only].isFixed ? "flowinstance" : "selectdept", node: [routeNode(only)] });
@@ -65,17 +70,31 @@ export function routing(memory: Memory) {
   return service;
 }
 
-/** The sender's work item, once the request has brought along what the detail says of the document. */
+/** What the requests of a route carry along from the document's detail, where it has it. */
+const carried = [
+  "filetypeid",
+  "title",
+  "recordid",
+  "subflag",
+  "scheduledTime",
+  "startPeriod",
+  "tableName",
+  "idName",
+  "kaoheTable",
+];
+
 async function readItem(c: Context<SenderEnv>, memory: Memory, ...alsoCarried: string[]) {
   const { workitemid, userId } = await requireFields(c, "workitemid", "userId", "depId");
   const { idea } = await requireSent(c, "idea", "hj");
   requireSelf(c, userId);
   const item = requireOwnItem(c, memory, workitemid);
-  const detail = detailOf(item);
-  const carried = ["filetypeid", "title", "recordid", "subflag", "tableName", "idName", ...alsoCarried];
-  const sent = await requireFields(c, ...carried);
-  const wrong = carried.filter((name) => sent[name] !== detail[name]);
-  if (wrong.length) refuse(`not as in the detail: ${wrong.join(", ")}`);
+  if (hasDetail(item.document.kind)) {
+    const detail = detailOf(item);
+    const names = [...carried, ...alsoCarried];
+    const sent = await readFields(c, ...names);
+    const wrong = names.filter((name) => sent[name] !== (detail[name] ?? ""));
+    if (wrong.length) refuse(`not as in the detail: ${wrong.join(", ")}`);
+  }
   return { item, idea };
 }
 

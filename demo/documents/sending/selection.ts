@@ -1,4 +1,4 @@
-import { refuse } from "../requests.ts";
+import { refuse } from "../../requests.ts";
 
 /** The ends of the two lists of sub-flow people and of ordinary ones. */
 export const subflowTag = "zlc";

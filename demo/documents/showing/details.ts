@@ -1,10 +1,10 @@
 import { Hono } from "hono";
-import type { SenderEnv } from "../gateway.ts";
-import type { Memory } from "../memory.ts";
-import { requireFields } from "../requests.ts";
-import { findReadable, requireSelf } from "./access.ts";
-import { type Kind, rulesOf } from "./kinds.ts";
-import type { WorkItem } from "./store.ts";
+import type { SenderEnv } from "../../gateway.ts";
+import type { Memory } from "../../memory.ts";
+import { requireFields } from "../../requests.ts";
+import { findReadable, requireSelf } from "../access.ts";
+import { type Kind, rulesOf } from "../kinds.ts";
+import type { WorkItem } from "../store.ts";
 
 /** Some kinds have an operation of their own; the leave requests need the department besides. */
 const operations: [path: string, kinds: Kind[], ...fields: string[]][] = [
@@ -15,6 +15,9 @@ const operations: [path: string, kinds: Kind[], ...fields: string[]][] = [
   ["/waitdo/waitdo!getLeaderTravelDetail.action", ["leader_travel"], "deptId"],
   ["/waitread/waitread!getWaitReadDetail.action", ["sw", "fw", "cz", "qb", "worknotice", "dy"]],
 ];
+
+/** Contracts, seals and items to be signed in are told in other ways. */
+export const hasDetail = (kind: Kind) => operations.some(([, kinds]) => kinds.includes(kind));
 
 /** What a document's page shows. */
 export function details(memory: Memory) {

@@ -1,12 +1,12 @@
 import { type Context, Hono } from "hono";
-import { departmentOf, unitOf } from "../data/departments.ts";
-import { colleagueOf, serverOf } from "../data/people.ts";
-import type { SenderEnv } from "../gateway.ts";
-import type { Memory } from "../memory.ts";
-import { readFields, refuse, requireFields } from "../requests.ts";
-import { findReadableDocument, requireOwnItem, requireSelf } from "./access.ts";
-import { headOf, opinionFields } from "./steps.ts";
-import { nameOf, type Opinion } from "./store.ts";
+import { departmentOf, unitOf } from "../../data/departments.ts";
+import { colleagueOf, serverOf } from "../../data/people.ts";
+import type { SenderEnv } from "../../gateway.ts";
+import type { Memory } from "../../memory.ts";
+import { readFields, refuse, requireFields } from "../../requests.ts";
+import { findReadableDocument, requireOwnItem, requireSelf } from "../access.ts";
+import { headOf, opinionFields } from "../steps.ts";
+import { nameOf, type Opinion } from "../store.ts";
 
 const departmentOfUser = (userId: string) => departmentOf(colleagueOf(userId)!.departments[0]!)!;
 
