@@ -7,6 +7,8 @@ export function dayBefore(days: number): string {
   return [day.getFullYear(), twoDigits(day.getMonth() + 1), twoDigits(day.getDate())].join("-");
 }
 
+export const thisYear = () => dayBefore(0).slice(0, 4);
+
 /** The present minute as the OA writes it: "yyyy-MM-dd HH:mm". */
 export const minuteNow = () => `${dayBefore(0)} ${new Date().toTimeString().slice(0, 5)}`;
 

@@ -1,5 +1,5 @@
 import { Hono } from "hono";
-import { dayBefore } from "../../dates.ts";
+import { thisYear } from "../../dates.ts";
 import type { SenderEnv } from "../../gateway.ts";
 import type { Memory } from "../../memory.ts";
 import { nextId } from "../../memory.ts";
@@ -38,13 +38,13 @@ export function numbers(memory: Memory) {
     const { id } = await requireFields(c, "id", "deptId");
     const { form } = requireHolder(c, memory, id).document;
     if (form.serialNumber) return c.json({ flag: false });
-    form.serialNumber = nextId(memory, `调研〔${dayBefore(0).slice(0, 4)}〕`);
+    form.serialNumber = nextId(memory, `调研〔${thisYear()}〕`);
     return c.json({ flag: true, serialNumber: form.serialNumber });
   });
   return service;
 
   /** The serials that documents have under a code this year. */
-  function takenOf(codeId: string, year = dayBefore(0).slice(0, 4)): number[] {
+  function takenOf(codeId: string, year = thisYear()): number[] {
     const start = `${agencyCodes[codeId]}〔${year}〕`;
     const forms = memory.work.map(({ document }) => document.form);
     return forms

@@ -1,4 +1,4 @@
-import { dayBefore } from "../../dates.ts";
+import { dayBefore, thisYear } from "../../dates.ts";
 import type { Seed } from "./seed.ts";
 
 /** Documents from other offices, signed in or still to be. */
@@ -13,6 +13,7 @@ export const incoming = (): Seed[] => [
     codes: "05,03,183",
     form: {
       comingDept: "省应急管理厅",
+      inNumber: `应急函〔${thisYear()}〕118号`,
       contactUser: "防汛处 顾女士",
       xbDeptName: "省分公司综合部,信息科技部",
       xbDeptId: "D07,D04",
@@ -48,6 +49,7 @@ export const incoming = (): Seed[] => [
     form: {
       fType: "01",
       comingDept: "省工业和信息化厅",
+      inNumber: `工信数字〔${thisYear()}〕57号`,
       contactUser: "数字经济处 白先生",
       deptId: "",
       deptName: "",
@@ -66,6 +68,7 @@ export const incoming = (): Seed[] => [
     form: {
       filetypeid: "",
       comingDept: "全国能源标准化技术委员会",
+      inNumber: `标委能函〔${thisYear()}〕9号`,
       note: "签收时选错了流程，需要更正后再办理。",
     },
   },
@@ -77,6 +80,7 @@ export const incoming = (): Seed[] => [
     codes: "05,03,09",
     form: {
       comingDept: "省发展和改革委员会",
+      inNumber: `发改环资〔${thisYear()}〕203号`,
       comingSort: "通知",
       scheduledTime: "10",
       hostOfficeId: "D012",
@@ -100,7 +104,7 @@ export const incoming = (): Seed[] => [
     daysAgo: 1,
     form: {
       comingDeptName: "汀州市人民政府",
-      comingCode: `汀政函〔${dayBefore(0).slice(0, 4)}〕86号`,
+      comingCode: `汀政函〔${thisYear()}〕86号`,
       comingDate: dayBefore(2),
       comingType: "平级来文",
       printNumber: 3,
@@ -120,6 +124,7 @@ export const incoming = (): Seed[] => [
     codes: "05,23,183",
     form: {
       comingDept: "省国有资产监督管理委员会",
+      inNumber: `国资信息〔${thisYear()}〕31号`,
       deptId: "D04",
       deptName: "信息科技部",
       hostOfficeId: "D041",
@@ -132,7 +137,7 @@ export const incoming = (): Seed[] => [
     holder: "1003",
     daysAgo: 3,
     step: "head",
-    form: { comingDept: "省信访局" },
+    form: { comingDept: "省信访局", inNumber: `信访督查〔${thisYear()}〕14号` },
   },
   {
     number: 21,
@@ -141,6 +146,12 @@ export const incoming = (): Seed[] => [
     urgency: "01",
     holder: "5004",
     daysAgo: 1,
-    form: { comingDept: "汀州监管分局", deptId: "B03", deptName: "风险管理部", swDate: dayBefore(1) },
+    form: {
+      comingDept: "汀州监管分局",
+      inNumber: `监管风险〔${thisYear()}〕26号`,
+      deptId: "B03",
+      deptName: "风险管理部",
+      swDate: dayBefore(1),
+    },
   },
 ];

@@ -1,7 +1,5 @@
-import { dayBefore } from "../../dates.ts";
+import { thisYear } from "../../dates.ts";
 import type { Seed } from "./seed.ts";
-
-const thisYear = () => dayBefore(0).slice(0, 4);
 
 /** Outgoing documents, faxes, internal reports and minutes that wait for somebody. */
 export const official = (): Seed[] => [
@@ -117,7 +115,7 @@ export const official = (): Seed[] => [
     holder: "1001",
     daysAgo: 2,
     codes: "05,12,177",
-    author: "1103",
+    author: "5102",
     form: {
       topics:
         "一、听取普惠金融业务上半年经营情况汇报；二、研究“设备更新贷”产品方案；三、讨论支行网点延时服务安排。",

@@ -81,7 +81,7 @@ const forms: Record<Kind, (facts: Facts) => Record<string, unknown>> = {
     title,
     comingSort: genre,
     contactUser: "省联合会综合处 林先生",
-    swCode: `收〔${day(0).slice(0, 4)}〕${Number(day(0).slice(5).replace("-", "")) + 40}号`,
+    swCode: `收〔${day(0).slice(0, 4)}〕${Number(day(0).slice(5).replace("-", "")) + title.length}号`,
     comingDept: "省联合会",
     deptId: "D01",
     deptName: "办公室",
