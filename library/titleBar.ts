@@ -1,9 +1,11 @@
 import { Orv, perPage } from "#framework";
-import { fill } from "./layout.ts";
+import { picture, row, text } from "./layout.ts";
+import { color, EDGE, font } from "./look.ts";
 
 const HEIGHT = 50;
 const TITLE_WIDTH = 160;
-const [LARGEST, SMALLEST] = [22, 15];
+const LARGEST = font.barTitle.fontSize;
+const SMALLEST = 15;
 
 /** A longer title is written smaller, so that it can be read whole. */
 const fontFor = (title: string) =>
@@ -11,43 +13,35 @@ const fontFor = (title: string) =>
 
 /** The widgets of the page's title bar, for pages that change more than its words. */
 export const titleBar = perPage(() => {
-  const side = { width: 100, height: "100%", vAlign: "middle", visibility: "false" } as const;
-  const gap = () => new Orv.Panel({ width: 10, height: "100%" });
-  const backButton = fill(new Orv.Panel({ ...side, id: "backButton" }), [
-    gap(),
-    new Orv.Image({
-      src: "/images/widgets/nav/common_back.png",
-      scaleType: "fitCenter",
-      width: 16,
-      height: 16,
-    }),
-    new Orv.Label({ value: "返回", color: "#ffffff", fontSize: 16 }),
-  ]);
-  backButton.addEvent("onClick", () => Orv.page.goBack({ params: "", animation: "slideright" }));
-  const titleInfo = new Orv.Label({
+  const side = { width: 100, height: "100%", visibility: "false" } as const;
+  const white = { ...font.body, color: color.onColor };
+  const backButton = row(
+    {
+      ...side,
+      id: "backButton",
+      paddingLeft: 12,
+      onClick: () => Orv.page.goBack({ params: "", animation: "slideright" }),
+    },
+    picture("/images/widgets/nav/common_back.png", 16),
+    text("返回", white),
+  );
+  const titleInfo = text("", {
+    ...font.barTitle,
     id: "titleInfo",
-    hAlign: "center",
-    vAlign: "middle",
-    color: "#FFFFFF",
     width: "100%",
-    height: "100%",
-    fontSize: LARGEST,
-    singleLine: "true",
+    hAlign: "center",
+    singleLine: true,
   });
-  const rightNavLabel = new Orv.Label({ id: "rightNavLabel", color: "#ffffff", fontSize: 16, value: "" });
-  const rightNavButton = fill(new Orv.Panel({ ...side, id: "rightNavButton", hAlign: "right" }), [
+  const rightNavLabel = text("", { ...white, id: "rightNavLabel" });
+  const rightNavButton = row(
+    { ...side, id: "rightNavButton", hAlign: "right", paddingRight: EDGE },
     rightNavLabel,
-    gap(),
-  ]);
-  const titleControl = fill(
-    new Orv.Panel({
-      id: "titleControl",
-      backgroundColor: "#0C8760",
-      width: "100%",
-      height: HEIGHT,
-      vAlign: "middle",
-    }),
-    [backButton, titleInfo, rightNavButton],
+  );
+  const titleControl = row(
+    { id: "titleControl", backgroundColor: color.green, height: HEIGHT },
+    backButton,
+    titleInfo,
+    rightNavButton,
   );
   return { titleControl, backButton, titleInfo, rightNavButton, rightNavLabel };
 });

@@ -1,5 +1,7 @@
 import { Orv, perPage, util } from "#framework";
 import { showEmptyPage } from "#library/emptyNote";
+import { column, fill, type Part, row, text } from "#library/layout";
+import { color, corner, font, rowHeight } from "#library/look";
 import { usePage } from "#library/page";
 import { AjaxUtil } from "#library/requests";
 import { servers } from "#library/servers";
@@ -16,22 +18,19 @@ interface Day {
   meals: Meal[];
 }
 
-const GREEN = "#0C8760";
-
 const state = perPage(() => ({
   days: [] as Day[],
-  tabs: new Orv.Panel({ width: "100%", backgroundColor: "#ffffff", paddingLeft: 8, paddingRight: 8 }),
-  menu: new Orv.Panel({ layout: "VBox", width: "100%", height: "-1", overflow: "y", paddingTop: 4 }),
+  tabs: row({ backgroundColor: color.paper, padding: [0, 8] }),
+  menu: column({ isScrolling: true, paddingBottom: 12 }),
 }));
 
 /** The week's menu, with today's open. */
 export default function index() {
   const { page } = Orv;
   page.setId("_canteen_1");
-  page.setBackgroundColor("#f2f4f5");
+  page.setBackgroundColor(color.ground);
   usePage({ title: "食堂菜单" });
-  page.add(state().tabs);
-  page.add(state().menu);
+  fill(page, [state().tabs, state().menu]);
   page.addEvent("onLoad", loadMenu);
   page.render();
 }
@@ -65,51 +64,38 @@ function showDay(index: number) {
 }
 
 function makeTab(weekday: string, index: number, isChosen: boolean) {
-  const tab = new Orv.Panel({ layout: "VBox", width: "-1", height: 46, hAlign: "center", vAlign: "middle" });
-  const color = isChosen ? GREEN : "#666666";
-  tab.add(
-    new Orv.Label({ value: weekday, color, fontBold: isChosen, fontSize: 16, height: 30, vAlign: "middle" }),
+  const wordColor = isChosen ? color.chosenTab : color.quiet;
+  const mark = { width: 24, height: 3, cornerRadius: 2, marginTop: 8 };
+  return column(
+    { height: rowHeight.one, hAlign: "center", vAlign: "bottom", onClick: () => showDay(index) },
+    text(weekday, { color: wordColor, fontBold: isChosen }),
+    row({ ...mark, backgroundColor: isChosen ? color.chosenTab : color.paper }),
   );
-  tab.add(
-    new Orv.Panel({ width: 24, height: 3, cornerRadius: 2, backgroundColor: isChosen ? GREEN : "#ffffff" }),
-  );
-  tab.addEvent("onClick", () => showDay(index));
-  return tab;
 }
 
-function makeMeal({ name, time, dishes }: Meal) {
-  const card = makeCard();
-  const head = makeRow(34);
-  head.add(new Orv.Label({ value: name, fontSize: 17, fontBold: true, width: "-1" }));
-  head.add(new Orv.Label({ value: time, fontSize: 13, color: "#767676" }));
-  card.add(head);
-  for (const dish of dishes) {
-    const row = makeRow(32);
-    row.add(new Orv.Label({ value: dish.name, fontSize: 15, color: "#333333", width: "-1" }));
-    row.add(new Orv.Label({ value: `${dish.price}元`, fontSize: 15, color: GREEN }));
-    card.add(row);
-  }
-  return card;
-}
+const makeDish = ({ name, price }: Meal["dishes"][number]) =>
+  row({ height: 32 }, text(name, { width: "100%" }), text(`${price}元`, { color: color.green }));
+
+const makeMeal = ({ name, time, dishes }: Meal) =>
+  makeCard(
+    row({ height: 36 }, text(name, { ...font.title, width: "100%" }), text(time, font.note)),
+    ...dishes.map(makeDish),
+  );
 
 function say(words: string, onClick?: () => void) {
   closeWaitDialog();
   showEmptyPage(state().menu, words, onClick);
 }
 
-const makeCard = () =>
-  new Orv.Panel({
-    layout: "VBox",
-    width: "-1",
-    backgroundColor: "#ffffff",
-    cornerRadius: 8,
-    marginTop: 8,
-    marginLeft: 12,
-    marginRight: 12,
-    paddingTop: 8,
-    paddingBottom: 8,
-    paddingLeft: 14,
-    paddingRight: 14,
-  });
-
-const makeRow = (height: number) => new Orv.Panel({ width: "100%", height, vAlign: "middle" });
+const makeCard = (...parts: Part[]) =>
+  column(
+    {
+      width: "-1",
+      backgroundColor: color.paper,
+      cornerRadius: corner.card,
+      margin: [0, 12],
+      marginTop: 12,
+      padding: [8, 12],
+    },
+    ...parts,
+  );

@@ -1,5 +1,7 @@
 import { Orv, perPage, util } from "#framework";
 import { showEmptyPage } from "#library/emptyNote";
+import { column, row, text } from "#library/layout";
+import { color, corner, font, tileColors } from "#library/look";
 import { usePage } from "#library/page";
 import { AjaxUtil } from "#library/requests";
 import { servers } from "#library/servers";
@@ -15,18 +17,14 @@ interface Room {
 
 const FIRST_HOUR = 8;
 const LAST_HOUR = 18;
-const FREE = "#D5EDE3";
-const BUSY = "#E9A35B";
 
-const list = perPage(
-  () => new Orv.Panel({ layout: "VBox", width: "100%", height: "-1", overflow: "y", paddingTop: 4 }),
-);
+const list = perPage(() => column({ isScrolling: true, paddingBottom: 12 }));
 
 /** Which meeting rooms are taken today, and when. */
 export default function index() {
   const { page } = Orv;
   page.setId("_meeting_1");
-  page.setBackgroundColor("#f2f4f5");
+  page.setBackgroundColor(color.ground);
   usePage({ title: "会议室" });
   page.add(list());
   page.addEvent("onLoad", loadRooms);
@@ -51,56 +49,42 @@ function showRooms(reply: string) {
 }
 
 function makeRoom({ name, floor, seats, busy }: Room) {
-  const card = new Orv.Panel({
-    layout: "VBox",
-    width: "-1",
-    backgroundColor: "#ffffff",
-    cornerRadius: 8,
-    marginTop: 8,
-    marginLeft: 12,
-    marginRight: 12,
-    paddingTop: 10,
-    paddingBottom: 12,
-    paddingLeft: 14,
-    paddingRight: 14,
-  });
-  const head = new Orv.Panel({ width: "100%", height: 30, vAlign: "middle" });
-  head.add(new Orv.Label({ value: name, fontSize: 17, fontBold: true }));
-  head.add(
-    new Orv.Label({
-      value: `${floor} · ${seats}人`,
-      fontSize: 13,
-      color: "#767676",
-      marginLeft: 8,
-      width: "-1",
-    }),
-  );
-  head.add(makeState(busy));
-  card.add(head);
-  card.add(makeDay(busy));
   const bookings = busy.map(([from, to, who]) => `${from}:00–${to}:00 ${who}`).join("\n");
-  card.add(new Orv.Label({ value: bookings || "全天空闲", fontSize: 13, color: "#666666", marginTop: 6 }));
-  return card;
+  return column(
+    {
+      width: "-1",
+      backgroundColor: color.paper,
+      cornerRadius: corner.card,
+      margin: [0, 12],
+      marginTop: 12,
+      padding: 12,
+    },
+    row(
+      { height: 32 },
+      text(name, font.title),
+      text(`${floor} · ${seats}人`, { ...font.note, width: "100%", marginLeft: 8 }),
+      makeState(busy),
+    ),
+    makeDay(busy),
+    text(bookings || "全天空闲", { ...font.note, marginTop: 8 }),
+  );
 }
 
 function makeState(busy: Room["busy"]) {
   const hour = new Date().getHours();
   const isTaken = busy.some(([from, to]) => hour >= from && hour < to);
-  return new Orv.Label({
-    value: isTaken ? "使用中" : "现在空闲",
-    color: isTaken ? "#D9822B" : "#0C8760",
-    fontSize: 14,
-  });
+  const words = isTaken ? "使用中" : "现在空闲";
+  return text(words, { ...font.note, color: isTaken ? color.red : color.green });
 }
 
 /** The working day as a bar, an hour for each field. */
 function makeDay(busy: Room["busy"]) {
-  const bar = new Orv.Panel({ width: "100%", height: 10, marginTop: 4, marginBottom: 4, cornerRadius: 5 });
-  for (let hour = FIRST_HOUR; hour < LAST_HOUR; hour++) {
+  const hours = Array.from({ length: LAST_HOUR - FIRST_HOUR }, (_, index) => FIRST_HOUR + index);
+  const fields = hours.map((hour) => {
     const isTaken = busy.some(([from, to]) => hour >= from && hour < to);
-    bar.add(new Orv.Panel({ width: "-1", height: 10, backgroundColor: isTaken ? BUSY : FREE }));
-  }
-  return bar;
+    return row({ height: 10, backgroundColor: isTaken ? tileColors[1] : color.line });
+  });
+  return row({ height: 10, margin: [4, 0], cornerRadius: 5 }, ...fields);
 }
 
 function say(words: string, onClick?: () => void) {

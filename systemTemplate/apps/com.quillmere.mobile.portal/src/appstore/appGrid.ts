@@ -1,5 +1,5 @@
-import { Orv } from "#framework";
-import { fill, type Panel } from "#library/layout";
+import { column, type Panel, row, text } from "#library/layout";
+import { color, font } from "#library/look";
 import { type AppPicture, makeAppIcon } from "./appIcon.ts";
 
 const COLUMNS = 4;
@@ -8,34 +8,26 @@ const ROW_HEIGHT = 80;
 /** An app or a function: its picture and its name below. */
 export function makeAppCell({ name, ...picture }: AppPicture & { name: string }, onClick: () => void) {
   const icon = makeAppIcon(picture);
-  const label = new Orv.Label({
-    value: name,
-    fontSize: 14,
+  const label = text(name, {
+    ...font.note,
+    color: color.ink,
     maxWidth: 76,
-    hAlign: "center",
     singleLine: true,
+    marginTop: 4,
   });
-  label.setMarginTop(4);
-  const cell = new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    height: "100%",
-    hAlign: "center",
-    vAlign: "middle",
-  });
-  cell.addEvent("onClick", onClick);
-  return { cell: fill(cell, [icon, label]), icon };
+  const look = { height: "100%", hAlign: "center", vAlign: "middle" } as const;
+  return { cell: column({ ...look, onClick }, icon, label), icon };
 }
 
-const makeGap = () => new Orv.Panel({ width: "100%", height: 1 });
+const makeGap = () => row({ height: 1 });
 
 /** Lays cells out in rows of four; the last row keeps its cells as wide as the others. */
 export function fillGrid(grid: Panel, cells: Panel[]) {
   grid.removeAll();
   for (let start = 0; start < cells.length; start += COLUMNS) {
-    const row = Array.from({ length: COLUMNS }, (_, column) => cells[start + column] ?? makeGap());
-    grid.add(fill(new Orv.Panel({ width: "100%", height: ROW_HEIGHT }), row));
+    const parts = Array.from({ length: COLUMNS }, (_, place) => cells[start + place] ?? makeGap());
+    grid.add(row({ height: ROW_HEIGHT }, ...parts));
   }
 }
 
-export const makeGrid = () => new Orv.Panel({ layout: "VBox", width: "100%" });
+export const makeGrid = () => column({});

@@ -1,4 +1,5 @@
-import { Orv } from "#framework";
+import { picture, row } from "#library/layout";
+import { corner } from "#library/look";
 
 export interface AppPicture {
   icon: string;
@@ -8,21 +9,11 @@ export interface AppPicture {
 
 /** An app's picture in its frame, as all grids show it: an update that waits marks the corner. */
 export function makeAppIcon({ icon, isUpdate }: AppPicture, size = 45) {
-  const frame = new Orv.Panel({ width: size, height: size, hAlign: "center", vAlign: "middle" });
   const pictureSize = Math.round((size * 38) / 45);
-  frame.add(
-    new Orv.Image({
-      src: icon,
-      width: pictureSize,
-      height: pictureSize,
-      cornerRadius: 8,
-      scaleType: "fitCenter",
-      loadErrorImg: "/images/app.png",
-    }),
+  return row(
+    { width: size, height: size, hAlign: "center" },
+    picture(icon, pictureSize, { cornerRadius: corner.card, loadErrorImg: "/images/app.png" }),
+    isUpdate === "YES" &&
+      picture("/images/main/new_tip.png", size, { position: "relative", top: 0, left: 0 }),
   );
-  if (isUpdate === "YES") {
-    const mark = { width: size, height: size, position: "relative", top: 0, left: 0 } as const;
-    frame.add(new Orv.Image({ src: "/images/main/new_tip.png", ...mark }));
-  }
-  return frame;
 }

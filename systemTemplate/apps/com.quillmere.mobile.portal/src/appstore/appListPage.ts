@@ -3,11 +3,12 @@ import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
 import { ask, diyAlert } from "#library/dialogs";
 import { showEmptyPage } from "#library/emptyNote";
-import { usePage } from "#library/page";
+import { column, fill } from "#library/layout";
+import { color } from "#library/look";
+import { definePage } from "#library/page";
 import { type BackResult, type HomeChange, openPortalPage } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
 import { failureWords } from "#library/requests";
-import { screenShotControl } from "#library/screenRights";
 import { makeSearchBox } from "#library/searchBox";
 import { setRightNavButton, titleBar } from "#library/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
@@ -18,12 +19,9 @@ import { openStoreApp } from "./openStoreApp.ts";
 import { loadStoreApps, type StoreApp } from "./storeApps.ts";
 
 /** All apps that the store offers to the user. */
-export default function appListPage() {
-  const { page } = Orv;
-  usePage({ title: "应用商店" });
+export default definePage("/appstore/appListPage.html", { title: "应用商店" }, (page) => {
   const state = { apps: [] as StoreApp[], words: "", result: "NO" as HomeChange };
-  const list = new Orv.Panel({ layout: "VBox", width: "100%", height: "100%", overflow: "y" });
-  list.setBackgroundColor("#F2F3F5");
+  const list = column({ isScrolling: true, backgroundColor: color.ground });
 
   const say = (words: string, onClick?: () => void) => showEmptyPage(list, words, onClick);
   const draw = () => {
@@ -98,8 +96,7 @@ export default function appListPage() {
   };
   const { panel, input } = makeSearchBox({ onSearch: search, onClear: () => search("") });
   input.setEmptyText("输入应用名称");
-  page.add(panel);
-  page.add(list);
+  fill(page, [panel, list]);
 
   const leave = () => {
     page.goBack({ params: state.result, animation: "slideright" });
@@ -116,16 +113,14 @@ export default function appListPage() {
   };
   setRightNavButton("全部更新", updateAll);
   titleBar().rightNavButton.setVisibility(false);
-  page.addEvent("onLoad", (given?: { params?: "mainPage" | HomeChange }) => {
-    if (given?.params && given.params !== "mainPage") state.result = given.params;
-    load();
-    screenShotControl();
-  });
   page.addEvent("onBack", (result: BackResult) => {
     Orv.setCurrentAppId(PORTAL_APP);
     if (result !== "YES1" && result !== "YES2") return;
     if (state.result !== "YES1") state.result = result;
     load();
   });
-  page.render();
-}
+  return (given) => {
+    if (given?.params && given.params !== "mainPage") state.result = given.params;
+    load();
+  };
+});
