@@ -90,9 +90,14 @@ export interface PortalPages {
   "/loginGesture.html": undefined;
   "/main/mainPage.html": undefined;
   "/main/msgList.html": MessageGroup;
-  "/uam/uamActivation.html": Record<string, unknown>;
+  /** The answer that refuses a sign-in until the account is activated. */
+  "/uam/uamActivation.html": { primaryInfo?: { uid?: string; pracct?: string } };
+  /** The app that wants an account bound, and the system that the account belongs to. */
+  "/uam/bindSlvSysPage.html": { appId?: string; sysId?: string };
   "/uam/bindOAPage.html": undefined;
   "/chooseDept.html": UnfinishedSignIn;
+  /** The OA account of a unified user, with the names and the ids of its departments as two lists. */
+  "/chooseDeptSSO.html": { userinfo?: { userId: string; deptName: string; deptId: string } };
   /** The unified account whose phone isn't known yet. */
   "/verifyCodePage.html": { uamloginid: string; uamloginpwd: string };
   "/help/helpListPage.html": undefined;

@@ -20,6 +20,9 @@ const doors = {
 /** Page code runs in callbacks of the container, one at a time, and its modules are shared by all open pages. */
 const pageRooms = ["library", "systemTemplate", "plugins"];
 
+/** Their pages name what they mean instead of writing colours and sizes of type. */
+const plainRooms = ["systemTemplate", "plugins"];
+
 const rooms = Object.keys(doors).filter((room) => existsSync(join(projectFolder, room)));
 const faults = rooms.flatMap((room) => sourcesOf(room).flatMap((file) => checkFile(room, file)));
 for (const fault of faults) console.log(fault);
@@ -45,6 +48,7 @@ function checkFile(room, file) {
   if (pageRooms.includes(room) && !file.endsWith(".web.ts")) {
     new Visitor(promiseVisitor(report)).visit(program);
     for (const statement of program.body) report(statement, sharedStateFault(statement));
+    if (plainRooms.includes(room)) new Visitor(lookVisitor(report)).visit(program);
   }
   return found;
 }
@@ -98,6 +102,16 @@ function promiseVisitor(report) {
     FunctionDeclaration: checkFunction,
     FunctionExpression: checkFunction,
     ArrowFunctionExpression: checkFunction,
+  };
+}
+
+function lookVisitor(report) {
+  const message =
+    "Colours and sizes of type stand in library/look.ts: name one of them, or add what is missing.";
+  return {
+    Literal: (node) => report(node, /^#[0-9a-f]{3,8}$/i.test(node.value) ? message : undefined),
+    Property: ({ key, value }) =>
+      report(key, key.name === "fontSize" && value.type === "Literal" ? message : undefined),
   };
 }
 

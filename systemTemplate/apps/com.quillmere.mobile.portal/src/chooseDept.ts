@@ -1,8 +1,6 @@
-import { Orv } from "#framework";
-import { usePage } from "#library/page";
+import { definePage } from "#library/page";
 import { openPortalPage, type UnfinishedSignIn } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
-import { screenShotControl } from "#library/screenRights";
 import { methodUrl, refreshOAGetUserInfo } from "#library/servers";
 import { titleBar } from "#library/titleBar";
 import { LOGINTYPE_OA, userPreference } from "#library/user";
@@ -18,10 +16,8 @@ import {
 } from "./common/signIn/oaSignIn.ts";
 
 /** An OA account with several departments signs in to one of them. */
-export default function chooseDept() {
-  const { page } = Orv;
+export default definePage("/chooseDept.html", { title: "部门选择", isGuarded: false }, (page) => {
   page.setId("_body_4");
-  usePage({ title: "部门选择", isGuarded: false });
   const opened: { signIn?: UnfinishedSignIn } = {};
   /** The answer keeps the back key from closing the page, too. */
   const goToSignIn = () => {
@@ -31,13 +27,11 @@ export default function chooseDept() {
   titleBar().backButton.addEvent("onClick", goToSignIn);
   page.addEvent("onPressBackKey", goToSignIn);
   const showDepartments = addDepartmentChoice((deptId) => signInTo(deptId, opened.signIn!));
-  page.addEvent("onLoad", (signIn: UnfinishedSignIn) => {
+  return (signIn) => {
     opened.signIn = signIn;
     showDepartments(readDepartments(signIn.deptsInfo));
-    screenShotControl();
-  });
-  page.render();
-}
+  };
+});
 
 function signInTo(deptId: string, signIn: UnfinishedSignIn) {
   const { loginInfo, deptsArr, oaServerCurCompanyFlag, secretStr } = signIn;

@@ -1,7 +1,6 @@
-import { Orv, util } from "#framework";
-import { usePage } from "#library/page";
+import { definePage } from "#library/page";
+import type { PortalPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
-import { screenShotControl } from "#library/screenRights";
 import { methodUrl } from "#library/servers";
 import { LOGINTYPE_UAM, userPreference } from "#library/user";
 import { showWaitDialog, stopWaiting } from "#library/waiting";
@@ -10,26 +9,16 @@ import { addDepartmentChoice } from "./common/signIn/departmentChoice.ts";
 import { endSignIn } from "./common/signIn/ending.ts";
 import { hasAccount, readDepartments, readReply, reportStrangeReply } from "./common/signIn/oaSignIn.ts";
 
-interface Account {
-  userId: string;
-  deptName: string;
-  deptId: string;
-}
-
 /** A unified user chooses in which department of their OA account to work. */
-export default function chooseDeptSSO() {
-  const { page } = Orv;
+export default definePage("/chooseDeptSSO.html", { title: "部门选择" }, (page) => {
   page.setId("_body_5");
-  usePage({ title: "部门选择" });
-  const opened: { account?: Account } = {};
-  const showDepartments = addDepartmentChoice((deptId) => enter(deptId, opened.account?.userId));
-  page.addEvent("onLoad", (params?: { userinfo?: Account }) => {
-    opened.account = util.isJson(params) ? params?.userinfo : undefined;
-    if (opened.account) showDepartments(readDepartments(opened.account));
-    screenShotControl();
-  });
-  page.render();
-}
+  const opened: PortalPages["/chooseDeptSSO.html"] = {};
+  const showDepartments = addDepartmentChoice((deptId) => enter(deptId, opened.userinfo?.userId));
+  return (params) => {
+    opened.userinfo = params?.userinfo;
+    if (opened.userinfo) showDepartments(readDepartments(opened.userinfo));
+  };
+});
 
 function enter(deptId: string, userId?: string) {
   const judge = (text: string) => {

@@ -1,6 +1,7 @@
 import { Orv, toast, util } from "#framework";
+import { makeMainButton } from "#library/buttons";
 import { diyAlert } from "#library/dialogs";
-import { usePage } from "#library/page";
+import { definePage } from "#library/page";
 import { openPortalPage, type TypedSignIn } from "#library/pages";
 import { readRememberedUser } from "#library/rememberedUsers";
 import { screenShotControl } from "#library/screenRights";
@@ -16,7 +17,6 @@ import {
   makeBiometricEntry,
   makeEnds,
   makeLink,
-  makeMainButton,
   makeRememberSwitch,
   makeReminder,
   makeSignInColumn,
@@ -38,10 +38,8 @@ const REFUSALS = {
 };
 
 /** Signs in with an OA account. */
-export default function login() {
-  const { page } = Orv;
+export default definePage("/login.html", { isGuarded: false, hasOwnScreenShotControl: true }, (page) => {
   page.setId("_body_3");
-  usePage({ isGuarded: false });
   const { portalSupportPhone, oaSupportPhone } = Orv.getClientConfig();
   const form = makeOaCredentialForm({ codeSentWords: CODE_SENT, isForSignIn: true });
   const remember = makeRememberSwitch("issavepsw", "password");
@@ -52,8 +50,10 @@ export default function login() {
     makeSignInColumn(
       ...form.rows,
       makeEnds(remember.panel, help),
-      makeMainButton("OA账号登录", () =>
-        form.submit((proof, backEnd) => sendOaSignIn({ ...REFUSALS, proof, backEnd })),
+      makeMainButton(
+        "OA账号登录",
+        () => form.submit((proof, backEnd) => sendOaSignIn({ ...REFUSALS, proof, backEnd })),
+        { marginTop: 8 },
       ),
       makeLink("使用统一认证账号登录", "/images/login/exchange.png", () =>
         openPortalPage("/loginSSO.html", undefined, { isReplacing: true }),
@@ -63,17 +63,16 @@ export default function login() {
       makeSupportLines({ 澜启通技术支持: portalSupportPhone, OA技术支持: oaSupportPhone }),
     ),
   );
-  page.addEvent("onLoad", (typed?: TypedSignIn) => {
+  page.addEvent("onPressBackKey", isPageWaiting);
+  return (typed) => {
     util.getMessageTokenAsyn();
     remember.show();
     if (typed?.name) fillAsTyped(form, typed);
     else fillFromLastSignIn(form);
     fillWhenNamed(form);
     fetchScreenRights(screenShotControl);
-  });
-  page.addEvent("onPressBackKey", isPageWaiting);
-  page.render();
-}
+  };
+});
 
 function fillAsTyped(form: Form, { name, password, phoneNumber, messageCode }: TypedSignIn) {
   form.fill({ username: name, password, phone: phoneNumber, checkcode: messageCode });

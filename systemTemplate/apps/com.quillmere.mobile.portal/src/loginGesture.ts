@@ -1,7 +1,8 @@
-import { Orv, toast } from "#framework";
-import { usePage } from "#library/page";
+import { toast } from "#framework";
+import { text } from "#library/layout";
+import { font } from "#library/look";
+import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { screenShotControl } from "#library/screenRights";
 import { openSignInPage } from "#library/signInAgain";
 import { hasUnifiedLogin, readOaUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
@@ -13,9 +14,7 @@ import { makeEnds, makeLink, makeSignInColumn } from "./common/signIn/screenPart
 import { readKeptProof, uamLoginCommom } from "./common/signIn/unifiedSignIn.ts";
 
 /** Signs in with an unlock pattern, which stands for the credentials of the last sign-in. */
-export default function loginGesture() {
-  const { page } = Orv;
-  usePage({ isGuarded: false });
+export default definePage("/loginGesture.html", { isGuarded: false }, (page) => {
   const tries = makeTryCounter("密码错误，剩余绘制次数");
   const verify = (pattern: string) => {
     if (tries.isOver()) return;
@@ -29,14 +28,12 @@ export default function loginGesture() {
   );
   page.add(
     makeSignInColumn(
-      new Orv.Label({ value: "输入手势密码解锁", fontSize: 18, marginTop: 16 }),
+      text("输入手势密码解锁", { ...font.title, marginTop: 16 }),
       makeGesturePad(verify),
       makeEnds(otherWay, forgotten),
     ),
   );
-  page.addEvent("onLoad", screenShotControl);
-  page.render();
-}
+});
 
 const signInByTyping = () => openSignInPage({ isReplacing: true });
 

@@ -1,9 +1,9 @@
 import { Orv, toast, util } from "#framework";
+import { makeMainButton } from "#library/buttons";
 import { diyAlert } from "#library/dialogs";
-import { usePage } from "#library/page";
+import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
 import { AjaxUtil, failureWords } from "#library/requests";
-import { screenShotControl } from "#library/screenRights";
 import { hasUnifiedLogin, isSwitchedOn, readLoginType, readUamUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
 import { isPageWaiting } from "./common/signIn/ending.ts";
@@ -15,7 +15,6 @@ import {
   makeBiometricEntry,
   makeEnds,
   makeLink,
-  makeMainButton,
   makeRememberSwitch,
   makeReminder,
   makeSignInColumn,
@@ -29,10 +28,8 @@ const FACE_HELP = "温馨提示：\n1.用户首次使用请前往“我的”-�
 const NOT_CHOSEN = "请登录后开启指纹/面容登录功能";
 
 /** Signs in with a unified account. */
-export default function loginSSO() {
-  const { page } = Orv;
+export default definePage("/loginSSO.html", { isGuarded: false }, (page) => {
   page.setId("_body_4");
-  usePage({ isGuarded: false });
   const { portalSupportPhone, uamSupportPhone } = Orv.getClientConfig();
   const remember = makeRememberSwitch("uamSavePass", "uamPassword");
   const form = makeForm(remember.isOn);
@@ -48,7 +45,7 @@ export default function loginSSO() {
     makeSignInColumn(
       ...form.rows,
       makeEnds(findPassword, remember.panel),
-      makeMainButton("统一认证账号登录", () => uamLoginCommom(form.read())),
+      makeMainButton("统一认证账号登录", () => uamLoginCommom(form.read()), { marginTop: 8 }),
       makeLink("使用OA账号登录", "/images/login/exchange.png", () =>
         openPortalPage("/login.html", undefined, { isReplacing: true }),
       ),
@@ -62,20 +59,18 @@ export default function loginSSO() {
     form.fill();
     showBiometric(biometric);
   };
-  page.addEvent("onLoad", () => {
-    util.pushInitAndroid();
-    util.getMessageTokenAsyn();
-    show();
-    screenShotControl();
-  });
   page.addEvent("onBack", () => {
     // The activation has stored a new password; reading the help has changed nothing, so what was typed stays.
     if (!help.isOpen) show();
     help.isOpen = false;
   });
   page.addEvent("onPressBackKey", isPageWaiting);
-  page.render();
-}
+  return () => {
+    util.pushInitAndroid();
+    util.getMessageTokenAsyn();
+    show();
+  };
+});
 
 /** Account, password and SMS code. The service itself judges what is typed. */
 function makeForm(isRemembering: () => boolean) {

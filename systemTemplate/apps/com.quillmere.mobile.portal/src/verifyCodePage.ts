@@ -1,14 +1,14 @@
 import { Orv, system, toast, util } from "#framework";
-import { fill } from "#library/layout";
-import { usePage } from "#library/page";
+import { makeMainButton } from "#library/buttons";
+import { column } from "#library/layout";
+import { color } from "#library/look";
+import { definePage } from "#library/page";
 import { openPortalPage, type PortalPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
-import { screenShotControl } from "#library/screenRights";
 import { methodUrl } from "#library/servers";
 import { readOaUser } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { makeCodeButton, makeInputRow } from "./common/signIn/inputRows.ts";
-import { makeMainButton } from "./common/signIn/screenParts.ts";
 import { openUnifiedSignIn, uamLoginCommom } from "./common/signIn/unifiedSignIn.ts";
 
 type Account = PortalPages["/verifyCodePage.html"];
@@ -20,10 +20,8 @@ const sayAgain = (left: number) => `${Math.min(left - 1, 60)}秒后再次获取�
 const resultOf = (reply: string) => util.stringToJson(reply)?.result;
 
 /** Confirms by SMS code a phone from which a unified account signs in for the first time. */
-export default function verifyCodePage() {
-  const { page } = Orv;
+export default definePage("/verifyCodePage.html", {}, (page) => {
   page.setId("_body_6");
-  usePage();
   const opened: { account?: Account } = {};
   const codeButton = makeCodeButton(() => {
     // One code for however many taps: nobody gets more than ten a day.
@@ -35,19 +33,19 @@ export default function verifyCodePage() {
     { emptyText: "请输入短信验证码", inputType: "number", isCode: true },
     codeButton.label,
   );
-  const look = { layout: "VBox", width: "100%", height: "-1", backgroundColor: "#FFFFFF" } as const;
-  const body = new Orv.Panel({ ...look, paddingLeft: 24, paddingRight: 24, paddingTop: 24 });
-  const sure = makeMainButton("确认", () => verifyCodeMsg(input.getValue(), opened.account));
-  sure.setMarginTop(24);
-  page.add(fill(body, [row, sure]));
-  page.addEvent("onLoad", (params: Account | string) => {
-    opened.account = util.stringToJson(params);
+  const verify = () => {
+    if (input.getValue()) return verifyCodeMsg(input.getValue(), opened.account);
+    toast("请正确填写验证码");
+    input.setRequestFocus();
+  };
+  const look = { isScrolling: true, padding: 24, backgroundColor: color.paper };
+  page.add(column(look, row, makeMainButton("确认", verify, { marginTop: 24 })));
+  return (account) => {
+    opened.account = util.stringToJson(account);
     // The first code was sent before this page opened.
     countDown();
-    screenShotControl();
-  });
-  page.render();
-}
+  };
+});
 
 function giveUp(reason: string) {
   toast(reason);
@@ -79,7 +77,6 @@ function sendMsg(countDown: () => void, allowAnother: () => void) {
 
 function verifyCodeMsg(code: string, account?: Account) {
   system.hideKeyboard();
-  if (!code) return toast("请正确填写验证码");
   const request = {
     userid: readOaUser()?.userID,
     deviceid: util.getImei() || util.getMessageToken(),

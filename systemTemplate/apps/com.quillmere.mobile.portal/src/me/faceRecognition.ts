@@ -1,11 +1,12 @@
 import { Orv, util } from "#framework";
+import { makeMainButton } from "#library/buttons";
 import { column, picture, text } from "#library/layout";
 import { color } from "#library/look";
 import { definePage } from "#library/page";
 import { closePage, type FaceOrder, type FaceResult } from "#library/pages";
 import { readUamUser, type UamUserInfo } from "#library/user";
 import { cancelFace, registerFace, verifyFace } from "../common/signIn/faceRegistration.ts";
-import { makeCancelButton, makeMainButton } from "../common/signIn/screenParts.ts";
+import { makeCancelButton } from "../common/signIn/screenParts.ts";
 import { openUnifiedSignIn, readKeptProof, uamFaceRecognitionLogin } from "../common/signIn/unifiedSignIn.ts";
 
 const FOLDER = "sd://com.quillmere.mobile.portal/faceImages/";

@@ -1,4 +1,5 @@
 import { Orv, system, toast, util } from "#framework";
+import { makeMainButton } from "#library/buttons";
 import { makeDialog } from "#library/dialogParts";
 import { diyAlert } from "#library/dialogs";
 import { column, text } from "#library/layout";
@@ -10,7 +11,6 @@ import { readOaUser, readUamUser, userPreference } from "#library/user";
 import { makeTryCounter } from "../common/gesture/gesturePad.ts";
 import { readSignInPassword, switchGesture } from "../common/gesture/ownGesture.ts";
 import { makePasswordRow } from "../common/signIn/inputRows.ts";
-import { makeMainButton } from "../common/signIn/screenParts.ts";
 
 /** Asks for the sign-in password before a pattern is drawn. */
 export default definePage("/me/forgetGesturePage.html", { title: "手势密码设置" }, (page) => {
@@ -22,7 +22,7 @@ export default definePage("/me/forgetGesturePage.html", { title: "手势密码�
   const verify = () => {
     system.hideKeyboard();
     const typed = input.getValue();
-    if (!typed.trim()) return diyAlert("请输入正确的密码！");
+    if (!typed.trim()) return diyAlert("请输入正确的密码！", () => input.setRequestFocus());
     if (!readOaUser() && !readUamUser()) return toast("登录信息有误");
     if (tries.isOver()) return help.show();
     if (typed === readSignInPassword()) return goOn(opened.order);
@@ -31,15 +31,13 @@ export default definePage("/me/forgetGesturePage.html", { title: "手势密码�
     if (tries.isOver()) help.show();
   };
 
-  const next = makeMainButton("下一步", verify);
-  next.setMarginTop(24);
   page.add(
     column(
       { isScrolling: true, padding: 24, backgroundColor: color.paper },
       text("请输入您的澜启通登录密码，以验证身份"),
       text("登录密码", { ...font.note, marginTop: 24 }),
       row,
-      next,
+      makeMainButton("下一步", verify, { marginTop: 24 }),
     ),
   );
   return (order) => {

@@ -1,6 +1,6 @@
 import { Orv, toast, util } from "#framework";
 import { chooseDepartment } from "#library/chooseOne";
-import { usePage } from "#library/page";
+import { definePage } from "#library/page";
 import { closePage, share } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
@@ -15,16 +15,13 @@ const CODE_SENT =
   "验证码已发送至手机及OA邮箱 , 验证码有效时间为12小时 , 若您在长时间内未收到短信 , 请联系OA项目组 , 联系电话:{phone} 。";
 
 /** Binds an OA account to the signed-in unified account. */
-export default function bindOAPage() {
-  const { page } = Orv;
+export default definePage("/uam/bindOAPage.html", { isGuarded: false }, (page) => {
   page.setId("_body_7");
-  usePage({ isGuarded: false });
   const form = makeOaCredentialForm({ codeSentWords: CODE_SENT });
   const bind = (account: OaUserInfo) => bindOA(account, form.forgetBackEnd);
   const submit = () => form.submit((proof) => checkAccount(proof, bind));
   page.add(makeBindingColumn("当前操作：绑定OA系统账号", form.rows, submit, () => page.goBack()));
-  page.render();
-}
+});
 
 type Bind = (account: OaUserInfo) => void;
 

@@ -1,25 +1,17 @@
 import { Orv, system, toast, util } from "#framework";
 import { diyAlert } from "#library/dialogs";
-import { usePage } from "#library/page";
-import { openPortalPage } from "#library/pages";
+import { definePage } from "#library/page";
+import { openPortalPage, type PortalPages } from "#library/pages";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { makeNameRow, makePasswordRow } from "../common/signIn/inputRows.ts";
 import { makeBindingColumn } from "../common/signIn/screenParts.ts";
 
-/** The app that wants an account bound, and the system that the account belongs to. */
-interface Order {
-  appId?: string;
-  sysId?: string;
-}
-
 /** Binds an account of another system to the signed-in unified account, for the app that asks for it. */
-export default function bindSlvSysPage() {
-  const { page } = Orv;
+export default definePage("/uam/bindSlvSysPage.html", { isGuarded: false }, (page) => {
   page.setId("_body_8");
-  usePage({ isGuarded: false });
   const name = makeNameRow("请输入用户名");
   const password = makePasswordRow("请输入密码");
-  const opened: { order: Order } = { order: {} };
+  const opened: { order: PortalPages["/uam/bindSlvSysPage.html"] } = { order: {} };
   const leave = () => {
     if (opened.order.appId) Orv.setCurrentAppId(opened.order.appId);
     page.goBack();
@@ -33,16 +25,15 @@ export default function bindSlvSysPage() {
     leave();
     return true;
   });
-  page.addEvent("onLoad", (params?: Order) => {
-    opened.order = (util.isJson(params) && params) || {};
+  return (order) => {
+    opened.order = order ?? {};
     const { appId, sysId } = opened.order;
     if (appId && sysId) return;
     toast("参数错误");
     if (appId) leave();
     else openPortalPage("/loginSSO.html", undefined, { isReplacing: true });
-  });
-  page.render();
-}
+  };
+});
 
 function bindAccount(sysId: string, name: string, password: string, leave: () => void) {
   const succeed = () => {

@@ -1,5 +1,6 @@
 import { Orv } from "#framework";
-import { fill } from "#library/layout";
+import { column, picture, row } from "#library/layout";
+import { color } from "#library/look";
 
 const FOLDER = "/images/login/uamsec_images/";
 const PICTURES = [
@@ -29,29 +30,23 @@ export function makePictureChoice() {
 
   const makeCell = (name: string) => {
     const mark = makeMark();
-    const cell = new Orv.Panel({ width: WIDTH, height: HEIGHT, description: name.replace(".jpg", "") });
-    cell.addEvent("onClick", () => clickImg(name, mark));
-    return fill(cell, [
-      new Orv.Image({ src: FOLDER + name, width: WIDTH, height: HEIGHT, scaleType: "fillCenter" }),
-      mark,
-    ]);
+    const cell = { width: WIDTH, height: HEIGHT, description: name.replace(".jpg", "") };
+    const shot = { src: FOLDER + name, width: WIDTH, height: HEIGHT, scaleType: "fillCenter" } as const;
+    return row({ ...cell, onClick: () => clickImg(name, mark) }, new Orv.Image(shot), mark);
   };
-  const makeRow = (names: string[]) => {
-    const row = new Orv.Panel({ width: "100%", marginTop: 8 });
-    const gap = () => new Orv.Panel({ width: "100%", height: 1 });
-    return fill(
-      row,
-      names.flatMap((name, index) => (index > 0 ? [gap(), makeCell(name)] : [makeCell(name)])),
+  const makeRow = (names: string[]) =>
+    row(
+      { marginTop: 8 },
+      ...names.flatMap((name, index) => [index > 0 && row({ height: 1 }), makeCell(name)]),
     );
-  };
-  const grid = fill(new Orv.Panel({ layout: "VBox", width: "100%" }), PICTURES.map(makeRow));
-  return { grid, preview, read: () => chosen.name };
+  return { grid: column({}, ...PICTURES.map(makeRow)), preview, read: () => chosen.name };
 }
 
 function makeMark() {
   const place = { position: "relative", top: 0, left: 0, width: WIDTH, height: HEIGHT } as const;
-  const veil = new Orv.Panel({ ...place, backgroundColor: "#666666", opacity: 0.7 });
-  const tick = new Orv.Panel({ ...place, hAlign: "center", vAlign: "middle" });
-  tick.add(new Orv.Image({ src: "/images/login/save_yes.png", width: 28, height: 28 }));
-  return fill(new Orv.Panel({ ...place, display: "none", description: "已选中" }), [veil, tick]);
+  return row(
+    { ...place, display: "none", description: "已选中" },
+    row({ ...place, backgroundColor: color.quiet, opacity: 0.7 }),
+    row({ ...place, hAlign: "center" }, picture("/images/login/save_yes.png", 28)),
+  );
 }

@@ -1,22 +1,20 @@
 import { Orv, util } from "#framework";
+import { makeMainButton } from "#library/buttons";
 import { diyAlert } from "#library/dialogs";
-import { fill } from "#library/layout";
-import { usePage } from "#library/page";
+import { column, text } from "#library/layout";
+import { color, font, rowHeight } from "#library/look";
+import { definePage } from "#library/page";
+import type { PortalPages } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { makeInputRow, makePasswordRow } from "../common/signIn/inputRows.ts";
-import { makeMainButton } from "../common/signIn/screenParts.ts";
 import { makePictureChoice } from "./securityPictures.ts";
 
 const RULE = "密码长度不能低于12位，密码中必须包含大写字母、小写字母、数字、特殊字符";
 const QUESTIONS = ["您小学时最好的朋友？", "您自己的生日？", "您亲近人的手机号？", "您的工号？"];
 
-/** A unified account, as the unified authentication names it when it asks for its activation. */
-interface Account {
-  uid?: string;
-  pracct?: string;
-}
+type Account = NonNullable<PortalPages["/uam/uamActivation.html"]["primaryInfo"]>;
 
 /** What the user chooses for their account, under the names of the request. */
 interface Activation {
@@ -28,18 +26,17 @@ interface Activation {
 }
 
 /** Activates a unified account with a password, a security question and a picture of the user's own. */
-export default function uamActivation() {
-  const { page } = Orv;
+export default definePage("/uam/uamActivation.html", { isGuarded: false }, (page) => {
   page.setId("_body_6");
-  usePage({ isGuarded: false });
   const opened: { account: Account } = { account: {} };
   const password = makePasswordRow("请输入密码");
   const repeat = makePasswordRow("请再次输入密码");
   const question = makeQuestionList();
   const answer = makeInputRow({ emptyText: "请输入问题答案" });
   const picture = makePictureChoice();
-  const tip = new Orv.Label({ width: "100%", fontSize: 13, color: "#DC2124" });
+  const tip = text("", { ...font.note, width: "100%", color: color.red, marginBottom: 8 });
 
+  const fields = { password, repeat, answer };
   const dataSubmit = () => {
     const activation: Activation = {
       uID: opened.account.uid ?? "",
@@ -49,21 +46,16 @@ export default function uamActivation() {
       securityImage: picture.read(),
     };
     const fault = findFault(activation, repeat.input.getValue());
-    tip.setValue(fault);
-    if (!fault) activate(activation, opened.account);
+    tip.setValue(fault?.words ?? "");
+    if (!fault) return activate(activation, opened.account);
+    if (fault.field) fields[fault.field].input.setRequestFocus();
   };
 
-  const column = new Orv.Panel({
-    layout: "VBox",
-    width: "100%",
-    height: "-1",
-    overflow: "y",
-    paddingLeft: 24,
-    paddingRight: 24,
-    paddingBottom: 16,
-  });
-  fill(column, [
-    makeHeading(),
+  const siteNote =
+    "注:这是在您登录时确认当前站点的真伪，若显示的安全图片和您选择的不一致，你可能打开的是一个假站点！";
+  const form = column(
+    { isScrolling: true, padding: [16, 24] },
+    text("统一认证用户激活", { ...font.title, width: "100%", hAlign: "center" }),
     makeCaption("新密码:"),
     password.row,
     repeat.row,
@@ -73,48 +65,26 @@ export default function uamActivation() {
     makeCaption("答案:"),
     answer.row,
     makeCaption("选择一个安全图片:"),
-    makeNote(
-      "注:这是在您登录时确认当前站点的真伪，若显示的安全图片和您选择的不一致，你可能打开的是一个假站点！",
-    ),
+    makeNote(siteNote),
     picture.grid,
     makeCaption("您选择的图片:"),
     picture.preview,
-  ]);
-  const look = {
-    layout: "VBox",
-    width: "100%",
-    paddingLeft: 24,
-    paddingRight: 24,
-    paddingBottom: 12,
-  } as const;
-  const foot = fill(new Orv.Panel({ ...look, paddingTop: 6 }), [tip, makeMainButton("激活账号", dataSubmit)]);
-  const sheet = { layout: "VBox", width: "100%", height: "-1", backgroundColor: "#FFFFFF" } as const;
-  page.add(fill(new Orv.Panel(sheet), [column, foot]));
-  page.addEvent("onLoad", (params?: { primaryInfo?: Account }) => {
-    opened.account = (util.isJson(params) && params?.primaryInfo) || {};
-  });
-  page.render();
-}
+  );
+  const foot = column({ padding: [12, 24], paddingTop: 8 }, tip, makeMainButton("激活账号", dataSubmit));
+  page.add(column({ height: "-1", backgroundColor: color.paper }, form, foot));
+  return (params) => {
+    opened.account = params?.primaryInfo ?? {};
+  };
+});
 
-const makeHeading = () =>
-  new Orv.Label({
-    value: "统一认证用户激活",
-    width: "100%",
-    fontSize: 20,
-    fontBold: true,
-    hAlign: "center",
-    marginTop: 20,
-  });
+const makeCaption = (words: string) => text(words, { width: "100%", marginTop: 16 });
 
-const makeCaption = (value: string) => new Orv.Label({ value, width: "100%", fontSize: 16, marginTop: 16 });
-
-const makeNote = (value: string) =>
-  new Orv.Label({ value, width: "100%", fontSize: 12, color: "#666666", textlineSpacing: 2, marginTop: 6 });
+const makeNote = (words: string) =>
+  text(words, { ...font.caption, width: "100%", textlineSpacing: 2, marginTop: 8 });
 
 function makeQuestionList() {
   const items = QUESTIONS.map((text, index) => ({ text, value: String(index + 1) }));
-  const look = { width: "100%", height: 48, fontSize: 16, marginTop: 8 };
-  const list = new Orv.Select({ ...look, items });
+  const list = new Orv.Select({ ...font.body, width: "100%", height: rowHeight.one, marginTop: 8, items });
   list.setValue("1");
   return list;
 }
@@ -125,13 +95,19 @@ const NEEDED = [/[A-Z]/, /[a-z]/, /[0-9]/, /[~!@#$^&_+=|/?-]/];
 
 const isStrong = (password: string) => ALLOWED.test(password) && NEEDED.every((kind) => kind.test(password));
 
+interface Fault {
+  words: string;
+  /** Where it can be put right. */
+  field?: "password" | "repeat" | "answer";
+}
+
 /** What is still wrong with the form; nothing when it can be sent. */
-function findFault({ uID, password, answer, securityImage }: Activation, repeat: string): string {
-  if (!uID) return "会话已断开，请重新登录";
-  if (!isStrong(password)) return `${RULE}(${SPECIAL})`;
-  if (repeat !== password) return "两次密码输入不一致";
-  if (!answer) return "请填写密保问题答案";
-  return securityImage ? "" : "请选择一张安全图片";
+function findFault({ uID, password, answer, securityImage }: Activation, repeat: string): Fault | undefined {
+  if (!uID) return { words: "会话已断开，请重新登录" };
+  if (!isStrong(password)) return { words: `${RULE}(${SPECIAL})`, field: "password" };
+  if (repeat !== password) return { words: "两次密码输入不一致", field: "repeat" };
+  if (!answer) return { words: "请填写密保问题答案", field: "answer" };
+  return securityImage ? undefined : { words: "请选择一张安全图片" };
 }
 
 function activate(activation: Activation, account: Account) {

@@ -1,8 +1,9 @@
 import { Orv } from "#framework";
+import { makeMainButton } from "#library/buttons";
 import { diyAlert } from "#library/dialogs";
-import { fill } from "#library/layout";
+import { column } from "#library/layout";
+import { color } from "#library/look";
 import type { Department } from "./oaSignIn.ts";
-import { makeMainButton } from "./screenParts.ts";
 
 /** The page's list of departments above its button "确定". */
 export function addDepartmentChoice(choose: (deptId: string) => void) {
@@ -12,16 +13,9 @@ export function addDepartmentChoice(choose: (deptId: string) => void) {
     if (deptId) choose(deptId);
     else diyAlert("请选择一个部门");
   });
-  const list = new Orv.Panel({ layout: "VBox", width: "100%", height: "-1", overflow: "y" });
-  const look = { layout: "VBox", width: "100%", height: "-1", backgroundColor: "#FFFFFF" } as const;
-  const body = new Orv.Panel({
-    ...look,
-    paddingLeft: 24,
-    paddingRight: 24,
-    paddingTop: 8,
-    paddingBottom: 24,
-  });
-  Orv.page.add(fill(body, [fill(list, [radio]), button]));
+  const list = column({ isScrolling: true }, radio);
+  const look = { height: "-1", backgroundColor: color.paper, padding: 24, paddingTop: 8 } as const;
+  Orv.page.add(column(look, list, button));
   return (departments: Department[]) =>
     radio.setItems(departments.map(({ deptName, deptId }) => ({ text: deptName, value: deptId })));
 }

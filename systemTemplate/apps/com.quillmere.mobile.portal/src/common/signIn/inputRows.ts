@@ -1,7 +1,7 @@
 import { clearInterval, Orv, setInterval } from "#framework";
-import { fill, type Panel } from "#library/layout";
+import { column, line, type Panel, type Part, picture, row, text } from "#library/layout";
+import { color, font, rowHeight } from "#library/look";
 
-type Widget = InstanceType<typeof Orv.View>;
 export type Input = InstanceType<typeof Orv.Text>;
 
 interface InputRow {
@@ -18,26 +18,18 @@ interface RowSettings {
   isCode?: boolean;
 }
 
-const HEIGHT = 48;
-const LINK = "#2272B5";
-const GREY = "#999999";
-
 /** A line of a sign-in form: an input with an icon before it and its controls at the end, above a thin rule. */
-export function makeInputRow({ icon, ...settings }: RowSettings, ...controls: Widget[]): InputRow {
-  const look = { width: "100%", height: "100%", fontSize: 16, backgroundColor: "#FFFFFF" };
+export function makeInputRow({ icon, ...settings }: RowSettings, ...controls: Part[]): InputRow {
+  const look = { ...font.body, width: "100%", height: "100%", backgroundColor: color.paper };
   const input = new Orv.Text({ ...look, ...settings });
-  const line = new Orv.Panel({ width: "100%", height: HEIGHT - 1, vAlign: "middle" });
-  if (icon) line.add(new Orv.Image({ src: icon, width: 20, height: 20, marginRight: 12 }));
-  fill(line, [input, ...controls]);
-  const rule = new Orv.Panel({ width: "100%", height: 1, backgroundColor: "#E0E0E0" });
-  return { row: fill(new Orv.Panel({ layout: "VBox", width: "100%" }), [line, rule]), input };
+  const parts = [icon && picture(icon, 20, { marginRight: 12 }), input, ...controls];
+  return { row: column({}, row({ height: rowHeight.one }, ...parts), line(0)), input };
 }
 
 /** A small picture at the end of a row, with room for a finger around it. */
 function makeMark(src: string, size: number, description: string) {
-  const picture = new Orv.Image({ src, width: size, height: size });
-  const look = { width: 40, height: "100%", hAlign: "right", vAlign: "middle" } as const;
-  return { picture, mark: fill(new Orv.Panel({ ...look, description }), [picture]) };
+  const icon = picture(src, size);
+  return { icon, mark: row({ width: rowHeight.tap, height: "100%", hAlign: "right", description }, icon) };
 }
 
 /** The row of a sign-in name: a cross empties it. `onChange` of its input is taken. */
@@ -52,12 +44,12 @@ export function makeNameRow(emptyText: string): InputRow {
 
 /** The row of a password: an eye shows and hides what is typed. */
 export function makePasswordRow(emptyText: string): InputRow {
-  const { mark, picture } = makeMark("/images/login/invisible.png", 20, "显示或隐藏密码");
+  const { mark, icon } = makeMark("/images/login/invisible.png", 20, "显示或隐藏密码");
   const made = makeInputRow({ emptyText, icon: "/images/login/lock.png", inputType: "password" }, mark);
   mark.addEvent("onClick", () => {
     const isMasked = made.input.getInputType() === "password";
     made.input.setInputType(isMasked ? "all" : "password");
-    picture.setSrc(isMasked ? "/images/login/visible.png" : "/images/login/invisible.png");
+    icon.setSrc(isMasked ? "/images/login/visible.png" : "/images/login/invisible.png");
   });
   return made;
 }
@@ -67,13 +59,12 @@ const sayWait = (left: number) => `等待${left}秒`;
 
 /** The link that asks for an SMS code. While it counts down it takes no taps. */
 export function makeCodeButton(askForCode: () => void) {
-  const look = { height: "100%", paddingLeft: 12, vAlign: "middle", fontSize: 15, singleLine: true } as const;
-  const label = new Orv.Label({ ...look, value: CODE_WORDS, color: LINK });
-  label.addEvent("onClick", askForCode);
+  const look = { height: "100%", paddingLeft: 12, vAlign: "middle", singleLine: true } as const;
+  const label = text(CODE_WORDS, { ...look, color: color.green, onClick: askForCode });
   const state = { timer: 0, left: 0 };
-  const show = (text: string, isReady: boolean) => {
-    label.setValue(text);
-    label.setColor(isReady ? LINK : GREY);
+  const show = (words: string, isReady: boolean) => {
+    label.setValue(words);
+    label.setColor(isReady ? color.green : color.faint);
     label.setDisabled(!isReady);
   };
   const countDown = (seconds = 60, say = sayWait) => {

@@ -4,7 +4,7 @@ import type { RememberedUser } from "#library/rememberedUsers";
 import { AjaxUtil, failureWords } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { closeWaitDialog, stopWaiting } from "#library/waiting";
-import { makeCodeButton, makeInputRow, makeNameRow, makePasswordRow } from "./inputRows.ts";
+import { type Input, makeCodeButton, makeInputRow, makeNameRow, makePasswordRow } from "./inputRows.ts";
 import { makeBackEndFinder, WRONG_INPUT, withoutBlanks } from "./oaBackEnd.ts";
 import type { BackEnd, OaCredentials } from "./oaServerLookup.ts";
 
@@ -25,10 +25,13 @@ interface FormSettings {
 /** Eleven digits of a mobile phone, or an office number with its area code. */
 const PHONE = /^(1\d{10}|0\d{2,3}-?\d{7,8})$/;
 
-function isComplete(phoneNumber: string, ...texts: string[]): boolean {
-  if (!PHONE.test(phoneNumber)) diyAlert("请输入正确的手机号码或电话号码");
-  else if (texts.includes("")) diyAlert("请填写完整信息");
-  else return true;
+/** Says what is wrong with the first faulty field, and then leads there. The phone number comes first. */
+function isComplete(phone: Input, others: Input[], readText = (input: Input) => String(input.getValue())) {
+  const isPhone = PHONE.test(readText(phone));
+  const faulty = isPhone ? others.find((input) => readText(input) === "") : phone;
+  if (!faulty) return true;
+  const words = isPhone ? "请填写完整信息" : "请输入正确的手机号码或电话号码";
+  diyAlert(words, () => faulty.setRequestFocus());
   return false;
 }
 
@@ -67,9 +70,12 @@ export function makeOaCredentialForm({ codeSentWords, isForSignIn = false }: For
 
   /** Blanks that came along with a copied text don't count here. */
   function askForCode() {
-    const typed = [name, password, phone].map(({ input }) => withoutBlanks(input.getValue()));
-    const credentials = { name: typed[0], password: typed[1], phoneNumber: typed[2] };
-    if (!isComplete(credentials.phoneNumber, ...typed)) return;
+    const readText = (input: Input) => withoutBlanks(input.getValue());
+    if (!isComplete(phone.input, [name.input, password.input], readText)) return;
+    const [typedName, typedPassword, phoneNumber] = [name, password, phone].map(({ input }) =>
+      readText(input),
+    );
+    const credentials = { name: typedName, password: typedPassword, phoneNumber };
     backEnd.find(credentials, () =>
       fetchCode(credentials, (orgId) => {
         codeButton.countDown();
@@ -104,8 +110,8 @@ export function makeOaCredentialForm({ codeSentWords, isForSignIn = false }: For
     /** Checks what was typed, finds the back end and hands the fields on, with the wait layer open. */
     submit(send: (proof: OaProof, backEnd: BackEnd | "") => void) {
       system.hideKeyboard();
+      if (!isComplete(phone.input, [name.input, password.input, code.input])) return;
       const proof = read();
-      if (!isComplete(proof.phoneNumber, proof.name, proof.password, proof.messageCode)) return;
       backEnd.find({ ...proof }, () => send(proof, backEnd.current()));
     },
     /** The next submission looks the account up again. */
