@@ -162,6 +162,16 @@ describe("a session that has ended", () => {
     await person.isOn("/login.html");
   });
 
+  test("lets nothing go out in the name of somebody else who has signed in meanwhile", async () => {
+    const { answers, ask } = await refusing("portal", "OA");
+    const heard = answers((on) => {
+      ask("TARNOA_POST_CHECKLOGINCODE", on("success"), on("failure"));
+      userPreference().put("userinfo", '{"userID":"1002"}');
+      userPreference().put("_secret", "present");
+    });
+    expect((await heard)[0]).toBe("failure");
+  });
+
   test("is for the sign-in pages themselves to read", async () => {
     const { answers, ask, phone } = await refusing("portal", "OA");
     expect(await answers((on) => ask(LOGOUT, on("success"), on("failure")))).toEqual(["success", refused]);

@@ -5,7 +5,14 @@ import { kindOf, methodUrl, uamconf } from "./servers.ts";
 import { renewToken } from "./serviceTokens.ts";
 import { afterSigningIn, SESSION_CHANGED, SESSION_LOST, signInAgain } from "./signInAgain.ts";
 import { sendTrace, startTrace, type UsageLogRecord } from "./usageLog.ts";
-import { hasUnifiedLogin, LOGINTYPE_OA, LOGINTYPE_UAM, readLoginType, userPreference } from "./user.ts";
+import {
+  hasUnifiedLogin,
+  LOGINTYPE_OA,
+  LOGINTYPE_UAM,
+  readLoginType,
+  readSignedInUser,
+  userPreference,
+} from "./user.ts";
 
 type OnReply = (reply: string) => void;
 /** Without arguments after a lost network or session: the user has already been told. */
@@ -71,8 +78,10 @@ function send(exchange: Exchange) {
       const code = codeOf(reply);
       log("request", `${place} answered ${reply.length} characters${code ? `, code ${code}` : ""}`);
       if (trace) finishTrace(trace, refusalOf(reply) ?? "success");
-      if (kind !== "signsIn" && code && code in refusals) answerRefusal(exchange, proof, code);
-      else success(reply);
+      if (trace || !code || !Object.hasOwn(refusals, code)) success(reply);
+      else if (kind !== "signsIn") answerRefusal(exchange, proof, code);
+      else if (code === SESSION_LOST) success(reply);
+      else failure?.(code, refusals[code]);
     },
     (code, message) => {
       log("request", `${place}: ${code} ${message}`);
@@ -97,6 +106,7 @@ function withoutSecrets(key: string, value: unknown) {
 
 /** What a request shows of its sender: the service token as a header, the OA login token among its fields. */
 interface Proof {
+  person: unknown;
   tokenKey?: string;
   token?: string;
   login?: string;
@@ -105,6 +115,7 @@ interface Proof {
 function readProof(endpoint: string): Proof {
   const tokenKey = tokenKeyFor(endpoint);
   return {
+    person: readSignedInUser()?.userID,
     tokenKey,
     token: tokenKey && userPreference().get(tokenKey),
     login: userPreference().get("_secret"),
@@ -163,8 +174,11 @@ const refusals: Record<string, string> = {
 /** Proves the sender anew: by what has been renewed meanwhile, by a new service token, or by signing in again. */
 function answerRefusal(exchange: Exchange, proof: Proof, code: string) {
   const fail = () => exchange.failure?.(code, refusals[code]);
-  const repeat = (isSecondTry: boolean) =>
+  const repeat = (isSecondTry: boolean) => {
+    // Nothing goes out in the name of somebody who has signed in meanwhile.
+    if (readSignedInUser()?.userID !== proof.person) return fail();
     send({ ...exchange, data: withPresentLogin(exchange.data, proof), isSecondTry });
+  };
   const endSession = () => {
     if (exchange.kind === "reads") afterSigningIn(() => repeat(false));
     else exchange.failure?.();

@@ -4,6 +4,7 @@ import { dealOAInfo, type OaAccount } from "#library/oaAccounts";
 import { share } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
+import { SESSION_LOST } from "#library/signInAgain";
 import { readUamUser, userPreference } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { hasAccount, makeLoginToken } from "./oaSignIn.ts";
@@ -19,10 +20,10 @@ export interface UnifiedProof {
 type Outcome = "settled" | "strange" | "unavailable" | "unchosen";
 type OnOutcome = (outcome: Outcome) => void;
 
-/** Nothing when the reply is no data at all, such as a web page that tells of maintenance. */
+/** Nothing when the reply tells of no accounts, but of maintenance or of a ticket that doesn't hold any more. */
 function readAccounts(text: string): OaAccount[] | undefined {
   const reply = util.stringToJson(text) || {};
-  return util.isJson(reply) ? dealOAInfo(reply) : undefined;
+  return util.isJson(reply) && String(reply.code) !== SESSION_LOST ? dealOAInfo(reply) : undefined;
 }
 
 const companyFlags = { jt: "2", bank: "1" };
