@@ -100,8 +100,6 @@ export const families = [
     TARNOA_POST_GETFLOWIDEAFORDEPT: "getFlowIdeaForDept", // department opinions
     TARNOA_POST_GETTEMPIDEA: "getTempIdea", // read the temporary opinion
     TARNOA_POST_GETCOMIDEA: "getCommonIdea", // common phrases
-    TARNOA_GET_SELECTROUTE: "getSelectRoute", // next-step choices
-    TARNOA_GET_SELECTPEOPLE: "getSelectPeople", // people of a chosen step
     TARNOA_POST_ADDOPINION_OPINIONTYPE: "getIdeaType", // opinion types of a supplementary opinion
     TARNOA_POST_ADDOPINION_COMMONOPINION: "getCommonIdea", // common phrases
   }),
@@ -111,6 +109,9 @@ export const families = [
     TARNOA_POST_CLEANUPDEAL: "cleanUpWaitdoByGwSwDeal", // finish an incoming document with a status
     TARNOA_POST_SAVETEMPIDEA: "saveTempIdea", // store the temporary opinion
     TARNOA_POST_DELETEIDEA_METHOD: "deleteIdea", // delete an own opinion
+    // Both may already send the item on, when there is nothing to choose.
+    TARNOA_GET_SELECTROUTE: "getSelectRoute", // next-step choices
+    TARNOA_GET_SELECTPEOPLE: "getSelectPeople", // people of a chosen step
     TARNOA_GET_CREATEWRITE: "createWrite", // send the work item on
     TARNOA_POST_ADDOPINION_SAVECOMMONIDEA: "saveCommonIdea", // add a common phrase
     TARNOA_POST_ADDOPINION_SUBMIT: "savebuDengIdea", // save a supplementary opinion

@@ -1,6 +1,7 @@
 import { toast } from "#framework";
+import type { DocBean } from "./documents.ts";
 import { openOaPage } from "./pages.ts";
-import { type DocBean, openWorkItem } from "./workItems.ts";
+import { openWorkItem } from "./workItems.ts";
 
 /** What a pushed message says of the document that it is about. */
 export interface MessageContent {

@@ -1,4 +1,5 @@
 import { Orv, type PageAnimation, util } from "#framework";
+import type { DocBean, DocDetail } from "./documents.ts";
 import { OA_APP, PORTAL_APP } from "./profile.ts";
 
 /**
@@ -139,8 +140,21 @@ export interface PortalPages {
   "/scan/scanPage.html": { params: string };
 }
 
-/** The OA app's pages; `bean` is the JSON text of the work item's row. */
+/** "2": its type is to be chosen first; "3": it is to be handled, but by no unit yet. */
+export type FileTypeState = "1" | "2" | "3";
+
+/** A document that is to be handed on. */
+export interface RouteOrder {
+  bean: JsonText<DocDetail>;
+  hj?: string;
+  /** "送至银行" or "送至集团" when it may also go to the other company's OA. */
+  routeName?: string;
+  fromPage?: "todo" | "contract" | "todoSeal";
+}
+
+/** The OA app's pages; `bean` is the JSON text of the work item's row, or of the document's detail. */
 export interface OaPages {
+  "/index.html": undefined;
   "/todo/todoMainPage.html": undefined;
   "/todo/doneListPage.html": undefined;
   "/read/readListPage.html": undefined;
@@ -149,10 +163,36 @@ export interface OaPages {
   "/secretaryAndLeader/leaderTodoListPage.html": undefined;
   "/email/emailPage.html": undefined;
   "/law/lawMainPage.html": undefined;
-  "/BusinessSecret/BusinessSecretMainPage.html": { frompage: "portal" };
-  "/todo/todoPage.html": { bean: string };
+  /** The row of a secret document, or nothing for all of them. */
+  "/BusinessSecret/BusinessSecretMainPage.html": { frompage: "portal" } | { frompage: "todo"; bean: DocBean };
+  "/todo/todoPage.html": { bean: JsonText<DocBean> };
+  "/todo/donePage.html": { bean: JsonText<DocBean> };
+  "/todo/routePage.html": RouteOrder;
+  "/todo/fillOPPage.html": RouteOrder & {
+    /** What keeps an incoming document from being handed on; "1" for nothing. */
+    wordType?: FileTypeState;
+    /** A contract whose number the person still has to give: whether it's complete, and how it's saved. */
+    hasWriteCode?: boolean;
+    contractType?: "1" | "2";
+    ContractData?: Record<string, unknown>;
+  };
+  "/todo/opInfoPageNew.html": { bean: JsonText<DocDetail>; fromPage?: "todo" | "done"; ideaFlag?: "3" };
+  "/todo/msgInfoPage.html": { bean: JsonText<DocDetail> };
+  /** Who handles the document and how far they are, as a list. */
+  "/todo/dealInfoPage.html": { bean: JsonText<DocDetail>; dealInfo: JsonText<object[]> };
+  "/todo/foreign/personListPage.html": DocDetail;
+  /** The travellers as the document's detail has them. */
+  "/todo/travel/travelPersonListPage.html": { peoples?: unknown };
+  "/circularize/circularizeMeth.html": { id: string; type: string; from: "todo" };
+  "/workNoticeTransfer/ideaNotice.html": { id: string; type: string; from: "todo"; bean: DocBean };
+  "/hvrbSeal/doneAskUseSealPage.html": { bean: JsonText<DocBean> };
+  "/hvrbSeal/doneRCAndDBSealPage.html": { bean: JsonText<DocBean> };
+  "/secretaryAndLeader/leaderTodoPage.html": { bean: JsonText<DocBean> };
+  "/secretaryAndLeader/leaderContract.html": { bean: JsonText<DocBean>; fromPage: "done" };
   /** A work item's row, or the contract's id as a printed code holds it. */
-  "/todo/contract.html": { bean: string; fromPage?: "todo" } | { id: string; fromPage: "QRcode" };
+  "/todo/contract.html":
+    | { bean: JsonText<DocBean>; fromPage?: "todo" | "done" }
+    | { id: string; fromPage: "QRcode" };
   "/todo/receipt.html": { bean: string; fromPage?: "todo" };
   "/hvrbSeal/todoAskUseSealPage.html": { bean: string };
   "/hvrbSeal/todoRCAndDBSealPage.html": { bean: string };
@@ -181,6 +221,11 @@ export interface BackResults {
   "/main/mainPage.html": "NFneedRefresh";
   /** Messages have been read or deleted there. */
   "/main/msgList.html": "NFneedRefresh";
+  /** A document has been handled, or taken back: the list below is out of date. */
+  "/todo/todoMainPage.html": { needReload: 1 };
+  "/todo/donePage.html": { needReload: 1 };
+  /** A document has been read. */
+  "/read/readPage.html": "ok";
 }
 
 /** What "onBack" may get: a page's result, or what back button and back key hand over. */

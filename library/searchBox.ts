@@ -1,15 +1,18 @@
 import { Orv, system } from "#framework";
 import { fill } from "./layout.ts";
+import { color, EDGE } from "./look.ts";
 
 interface SearchActions {
   /** The keyboard's search key was pressed on a text that isn't blank. */
-  onSearch: (text: string) => void;
+  onSearch?: (text: string) => void;
   /** The box is empty again. */
-  onClear: () => void;
+  onClear?: () => void;
+  /** For searches that cost nothing: every change of the text. */
+  onType?: (text: string) => void;
 }
 
 /** The row with a search box that stands above a list. */
-export function makeSearchBox({ onSearch, onClear }: SearchActions) {
+export function makeSearchBox({ onSearch, onClear, onType }: SearchActions) {
   const input = new Orv.Text({
     emptyText: "搜索",
     returnType: "search",
@@ -31,20 +34,21 @@ export function makeSearchBox({ onSearch, onClear }: SearchActions) {
   cross.addEvent("onClick", () => input.setValue(""));
   input.addEvent("onChange", (_former: string, text: string) => {
     cross.setDisplay(text !== "");
-    if (text === "") onClear();
+    if (text === "") onClear?.();
+    onType?.(text);
   });
   input.addEvent("onKeyDown", (key: string) => {
     if (key !== "return") return;
     system.hideKeyboard();
     const text: string = input.getValue();
-    if (text.trim()) onSearch(text);
+    if (text.trim()) onSearch?.(text);
     else input.setValue("");
   });
   const box = new Orv.Panel({
     width: "100%",
     height: 34,
     vAlign: "middle",
-    backgroundColor: "#F2F3F5",
+    backgroundColor: color.ground,
     cornerRadius: 17,
     paddingLeft: 12,
   });
@@ -53,9 +57,9 @@ export function makeSearchBox({ onSearch, onClear }: SearchActions) {
     width: "100%",
     height: 50,
     vAlign: "middle",
-    paddingLeft: 12,
-    paddingRight: 12,
-    backgroundColor: "#FFFFFF",
+    paddingLeft: EDGE,
+    paddingRight: EDGE,
+    backgroundColor: color.paper,
   });
   return { panel: fill(row, [box]), input };
 }

@@ -1,5 +1,7 @@
 import { util } from "#framework";
+import { submitToOa } from "./askOa.ts";
 import { diyAlert } from "./dialogs.ts";
+import type { DocDetail } from "./documents.ts";
 import { readShared, share } from "./pages.ts";
 import { AjaxUtil } from "./requests.ts";
 import { methodUrl } from "./servers.ts";
@@ -22,25 +24,44 @@ interface IdeaRequest {
   /** The kind of a seal request. */
   waitdoTemp?: string;
   bean?: IncomingDocument;
+  /** What the user is told of a failure. */
+  words?: { silent: string; failed: string };
 }
 
+const usualWords = { silent: "临时意见请求超时", failed: "临时意见加载失败" };
+
 /** Fetches the opinion that the user has written on a work item but not handed in; empty when there is none. */
-export function getTempIdea({ key, onIdea, onFailure, waitdoTemp, bean }: IdeaRequest) {
+export function getTempIdea({ key, onIdea, onFailure, waitdoTemp, bean, words = usualWords }: IdeaRequest) {
   const data = {
     workitemid: key,
     ...(waitdoTemp ? { waitdoTemp } : {}),
     ...(bean ? fieldsOfIncoming(bean) : {}),
   };
-  AjaxUtil.submit(
-    methodUrl("TARNOA_POST_GETTEMPIDEA"),
-    data,
-    AjaxUtil.TYPE_POST,
-    (reply) => onIdea(readIdea(reply)),
-    (code) => {
-      onFailure?.();
-      diyAlert(code === "0" || code === "403" ? "临时意见请求超时" : "临时意见加载失败");
-    },
-  );
+  const fail = (code?: string) => {
+    onFailure?.();
+    diyAlert(code === "0" || code === "403" ? words.silent : words.failed);
+  };
+  // A page that stands in for the service is nobody's opinion.
+  const read = (reply: string) => (/^\s*<(!doctype|html)/i.test(reply) ? fail() : onIdea(readIdea(reply)));
+  AjaxUtil.submit(methodUrl("TARNOA_POST_GETTEMPIDEA"), data, AjaxUtil.TYPE_POST, read, fail);
+}
+
+/** Has the service keep an opinion that isn't handed in yet; `onSaved` runs only when it does. */
+export function saveTempIdea(document: DocDetail, idea: string, onSaved: () => void) {
+  const incoming = fieldsOfIncoming(document);
+  const fields = {
+    workitemid: document.docId,
+    ...incoming,
+    ...("subFlag" in incoming ? { sendClass: "SW" } : {}),
+    ...(document.tempResult ? { waitdoTemp: document.tempResult } : {}),
+    idea,
+  };
+  const judge = (answer: unknown) => {
+    if (!["true", "1"].includes(String(answer))) return diyAlert("保存失败");
+    setTempIdea(document.docId ?? "", idea);
+    onSaved();
+  };
+  submitToOa("TARNOA_POST_SAVETEMPIDEA", fields, judge, "保存失败");
 }
 
 function fieldsOfIncoming({ state, subflag, fType, filetypeid, recordid }: IncomingDocument) {

@@ -1,15 +1,5 @@
-import { openOaPage } from "./pages.ts";
-
-/** One row of an OA work list, as far as every list and message has it. */
-export interface DocBean {
-  beanId: string;
-  beanWriteId: string;
-  /** The kind of the document; it decides which page shows it. */
-  beanState: string;
-  beanType: string;
-  beanTitle?: string;
-  [field: string]: unknown;
-}
+import type { DocBean } from "./documents.ts";
+import { openOaPage, writeJson } from "./pages.ts";
 
 /** The kinds with a page of their own; all others open in the to-do page. */
 const openers: Record<string, (bean: string) => void> = {
@@ -22,7 +12,9 @@ const openers: Record<string, (bean: string) => void> = {
 
 /** Opens a document that waits for the user, from a work list or from a message. */
 export function openWorkItem(item: DocBean) {
-  const bean = JSON.stringify(item);
+  if (item.sysType === "SM")
+    return openOaPage("/BusinessSecret/BusinessSecretMainPage.html", { bean: item, frompage: "todo" });
+  const bean = writeJson(item);
   const open = Object.hasOwn(openers, item.beanState) ? openers[item.beanState] : undefined;
   if (open) open(bean);
   else openOaPage("/todo/todoPage.html", { bean });

@@ -179,6 +179,14 @@ export class Person {
     await this.settles();
   }
 
+  /** Types into the search box above a list and presses the keyboard's search key. */
+  async searches(words: string) {
+    await this.types("搜索", words);
+    const box = await this.sees("搜索");
+    box.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
+    await this.settles();
+  }
+
   async presses(key: "back" | "home" | "return") {
     this.phone.frame.root.querySelector<HTMLElement>(`.key-${key}`)?.click();
     await this.settles();

@@ -38,9 +38,11 @@ export class NativeListView extends View {
   }
 
   override look() {
-    const { enableScroll, scrollBarStyle, dividerVisible, dividerColor, itemBackgroundPress } = this.content;
+    const { enableScroll, scrollBarStyle, dividerVisible, dividerColor, dividerStart, itemBackgroundPress } =
+      this.content;
     let classes = "list";
     let style = dividerColor ? `--divider:${dividerColor};` : "";
+    if (dividerStart) style += `--divider-start:${Number(dividerStart)}px;`;
     if (isFalse(enableScroll)) classes += " still";
     if (scrollBarStyle === "hidden") classes += " no-bar";
     if (isTrue(dividerVisible)) classes += " divided";

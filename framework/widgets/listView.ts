@@ -27,6 +27,8 @@ export interface ListSettings extends ViewSettings {
   scrollBarStyle?: "hidden";
   dividerVisible?: Flag;
   dividerColor?: string;
+  /** So far from the left edge each line between two rows starts. */
+  dividerStart?: number;
   items?: ListItem[];
   /** The tags of the elements whose taps are told apart. */
   onClickTags?: string[];

@@ -23,13 +23,6 @@ async function openTab(options: SignedInOptions = {}) {
   return person;
 }
 
-async function searches(person: Person, words: string) {
-  await person.types("搜索", words);
-  const box = await person.sees("搜索");
-  box.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
-  await person.settles();
-}
-
 const openAddressBook = (options: SignedInOptions = {}) =>
   startSignedIn({
     ...options,
@@ -49,7 +42,7 @@ const isAt = (person: Person, way: string) =>
 describe("the contacts tab", () => {
   test("finds a colleague by name, whom one tap calls", async () => {
     const person = await openTab();
-    await searches(person, " 刘 ");
+    await person.searches(" 刘 ");
     await person.sees("法律合规部");
     expect(person.find("OA通讯录")).toEqual([]);
     await person.taps("刘洋");
@@ -66,11 +59,11 @@ describe("the contacts tab", () => {
 
   test("keeps its list when a search finds nobody or fails", async () => {
     const person = await openTab();
-    await searches(person, "诸葛");
+    await person.searches("诸葛");
     await person.sees("没有查到数据！");
     await person.taps("确定");
     person.services.misbehave({ how: "error", operation: "address!getSearchList" });
-    await searches(person, "王");
+    await person.searches("王");
     await person.sees("连接OA服务超时");
     await person.sees("OA通讯录");
   });

@@ -1,7 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { createServices } from "../../../../../demo/index.ts";
 import { pushMessage } from "../../../../../demo/messages.ts";
-import type { Person } from "../../../../../tests/phone.ts";
 import { noteRequests } from "../../../../../tests/sentRequests.ts";
 import { startSignedIn } from "../../../../../tests/signedIn.ts";
 
@@ -24,12 +23,6 @@ async function openList(count: number) {
   return { person, services, sent: noteRequests(services) };
 }
 
-async function searches(person: Person, words: string) {
-  await person.types("搜索", words);
-  const box = await person.sees("搜索");
-  box.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
-}
-
 const pagesOf = (sent: string[]) =>
   sent.filter((one) => one.startsWith("getInfo")).map((one) => /pageindex=(\d+)/.exec(one)![1]);
 
@@ -49,13 +42,13 @@ test("a page that failed is asked for again by the next pull", async () => {
 test("a search shows what was looked for last, and without words all messages again", async () => {
   const { person, services } = await openList(12);
   services.misbehave({ how: "slow", seconds: 0.3, operation: "getInfo", times: 1 });
-  await searches(person, "消息3");
-  await searches(person, "消息11");
+  await person.searches("消息3");
+  await person.searches("消息11");
   await person.misses("消息1");
   await new Promise((done) => setTimeout(done, 500));
   expect(person.find(/^消息\d/).map((found) => found.textContent)).toEqual(["", "消息11"]);
   expect(services.memory.refusals).toEqual([]);
-  await searches(person, "没有这样的");
+  await person.searches("没有这样的");
   await person.sees("暂无消息");
   await person.taps("清空");
   await person.sees("消息12");
@@ -63,7 +56,7 @@ test("a search shows what was looked for last, and without words all messages ag
 
 test("a message deleted from what a search has found is gone from all lists", async () => {
   const { person, services } = await openList(3);
-  await searches(person, "消息2");
+  await person.searches("消息2");
   await person.misses("消息3");
   await person.holds("[提示]");
   await person.taps("确认");

@@ -1,0 +1,85 @@
+import { column, line, type Panel, type Part, row, text } from "./layout.ts";
+import { color, EDGE, font } from "./look.ts";
+
+/** A field of the detail, or what is made of several. */
+type Reader<Detail> = (keyof Detail & string) | ((detail: Detail) => unknown);
+
+interface RowOptions<Detail, View> {
+  /** What the document is called: the one bold row. */
+  isTitle?: boolean;
+  /** A text that always stands below its caption, across the whole width. Others do when they are long. */
+  isLong?: boolean;
+  isShown?: (detail: Detail, view: View) => boolean;
+}
+
+/**
+ * A row: its caption and its value. A row that shows more than words is a function; one that answers nothing
+ * is left out.
+ */
+export type FormRow<Detail, View = undefined> =
+  | [
+      caption: string | ((detail: Detail) => string),
+      value: Reader<Detail>,
+      options?: RowOptions<Detail, View>,
+    ]
+  | ((detail: Detail, view: View) => Part);
+
+/** Everything that is special about the form of one kind of document. */
+export interface DocumentForm<Detail, View = undefined> {
+  /** How wide the captions' column is. */
+  captions: number;
+  /** Rows that belong together. */
+  groups: FormRow<Detail, View>[][];
+}
+
+const INSET = { paddingTop: 12, paddingBottom: 12, paddingLeft: EDGE, paddingRight: 10 };
+/** The captions' column begins where the text does, but is counted from here. */
+const COLUMN_START = 10;
+/** A text of more than three lines reads better across the whole width, and so does one with a long caption. */
+const LONG = 45;
+const LETTER = 16;
+
+/** A caption with its value beside it; a long one stands below. */
+export function formRow(
+  captionWidth: number,
+  caption: string,
+  value: Part | string,
+  { isTitle, isLong }: { isTitle?: boolean; isLong?: boolean } = {},
+): Panel {
+  const isText = typeof value === "string";
+  const width = captionWidth - (EDGE - COLUMN_START);
+  const needed = caption.length * LETTER;
+  const isBelow = isLong || needed > width + LETTER || (isText && value.length > LONG && !isTitle);
+  const content = isText
+    ? text(value, { ...(isTitle ? font.title : font.body), width: "100%", marginTop: isBelow ? 8 : 0 })
+    : value;
+  const label = text(caption, { color: color.quiet });
+  if (isBelow) return column(INSET, label, content);
+  label.setWidth(Math.max(width, needed));
+  if (isTitle) label.setMarginTop(2);
+  return row({ ...INSET, vAlign: "top" }, label, content);
+}
+
+/** Draws the form into the panel, in place of what it showed before. */
+export function drawForm<Detail, View = undefined>(
+  panel: Panel,
+  { captions, groups }: DocumentForm<Detail, View>,
+  detail: Detail,
+  view?: View,
+) {
+  const read = (reader: Reader<Detail>) =>
+    String((typeof reader === "function" ? reader(detail) : detail[reader]) ?? "");
+  const draw = (given: FormRow<Detail, View>): Part => {
+    if (typeof given === "function") return given(detail, view as View);
+    const [caption, value, options = {}] = given;
+    if (options.isShown && !options.isShown(detail, view as View)) return false;
+    const words = typeof caption === "function" ? caption(detail) : caption;
+    return formRow(captions, words, read(value), options);
+  };
+  panel.removeAll();
+  for (const [index, group] of groups.entries()) {
+    const rows = group.map(draw).filter((part) => part);
+    const parts = rows.flatMap((part, place) => (place > 0 ? [line(), part] : [part]));
+    panel.add(column({ backgroundColor: color.paper, marginTop: index > 0 ? 8 : 0 }, ...parts));
+  }
+}

@@ -1,0 +1,182 @@
+import { Orv, toast, util } from "#framework";
+import { diyAlert } from "./dialogs.ts";
+import { EMPTY_PAGE_TOP, makeEmptyPage } from "./emptyNote.ts";
+import type { ReadingKey } from "./endpoints.ts";
+import { column, type Widget } from "./layout.ts";
+import { color, EDGE } from "./look.ts";
+import { AjaxUtil, failureWords, type OnFailure, type RequestData } from "./requests.ts";
+import { makeSearchBox } from "./searchBox.ts";
+import { methodUrl } from "./servers.ts";
+import { readLoginFields } from "./user.ts";
+
+export interface WantedPage {
+  /** Counted from 1. */
+  pageNo: number;
+  /** What the person searches for; empty for everything. */
+  words: string;
+}
+
+export interface FoundPage<Row> {
+  rows: Row[];
+  hasMore: boolean;
+}
+
+export type FetchPage<Row> = (
+  wanted: WantedPage,
+  onPage: (page: FoundPage<Row>) => void,
+  onFailure: OnFailure,
+) => void;
+
+interface PagedListSettings<Row> {
+  fetch: FetchPage<Row>;
+  /** How rows look, by name; their texts stand under tags. */
+  templates: Record<string, Widget>;
+  /** What a row shows: the name of its `template`, and texts by tag. */
+  describe: (row: Row) => { template: string } & Record<string, unknown>;
+  onTap: (row: Row) => void;
+  emptyWords: string;
+  /** False for a list without a search box above it. */
+  hasSearch?: boolean;
+}
+
+const FAILED = "获取数据失败";
+
+/**
+ * A list that comes page by page, with a search box above it. Rows stay while newer ones are on their way, only the
+ * latest request's answer counts, and a page that has failed is asked for again by the next pull.
+ */
+export function makePagedList<Row extends object>(settings: PagedListSettings<Row>) {
+  const { fetch, templates, describe, onTap, emptyWords, hasSearch = true } = settings;
+  const state = {
+    rows: [] as Row[],
+    /** The last page that has come, and the words with which it was found. */
+    pageNo: 0,
+    words: "",
+    hasMore: false,
+    /** What was searched for last, whether or not it has been found. */
+    wantedWords: "",
+    requests: 0,
+    /** What a tap does on the note that stands in place of rows. */
+    press: () => {},
+  };
+  const view = new Orv.ListView({
+    width: "100%",
+    height: "-1",
+    refreshType: "all",
+    itemBackgroundPress: color.ground,
+    backgroundColor: color.paper,
+    dividerVisible: true,
+    dividerColor: color.line,
+    dividerStart: EDGE,
+  });
+  view.setTemplates({ ...templates, note: makeEmptyPage({ tag: "words" }), waiting: makeWaitingRow() });
+
+  const draw = (items: object[]) => {
+    view.setItems(items);
+    view.reloadData();
+  };
+  const say = (words: string, press = () => {}) => {
+    state.press = press;
+    draw([{ template: "note", words }]);
+  };
+
+  const show = ({ pageNo, words }: WantedPage, { rows, hasMore }: FoundPage<Row>) => {
+    const isFirst = pageNo === 1;
+    Object.assign(state, { pageNo, words, hasMore, rows: isFirst ? rows : [...state.rows, ...rows] });
+    if (state.rows.length === 0) return say(emptyWords);
+    if (isFirst) {
+      draw(rows.map(describe));
+      view.setSelection(0);
+    } else {
+      view.appendItems(rows.map(describe));
+      view.reloadData();
+    }
+    // Below a few short rows nothing would show that there are more.
+    if (hasMore && isSeen() && view.isScrollBottom()) load({ pageNo: pageNo + 1, words });
+  };
+  const isSeen = () => (view.getHeight() ?? 0) > 0;
+
+  const load = (wanted: WantedPage) => {
+    state.requests += 1;
+    state.wantedWords = wanted.words;
+    const { requests } = state;
+    const isCurrent = () => requests === state.requests;
+    if (state.rows.length === 0) {
+      state.press = () => {};
+      draw([{ template: "waiting" }]);
+    }
+    fetch(
+      wanted,
+      (page) => isCurrent() && show(wanted, page),
+      (code) => isCurrent() && explain(code, () => load(wanted)),
+    );
+  };
+  const explain = (code: string | undefined, retry: () => void) => {
+    const words = failureWords(code, FAILED);
+    if (state.rows.length === 0) say(`${words}，点击重试`, retry);
+    else view.reloadData();
+    diyAlert(words);
+  };
+  const search = makeSearchBox({
+    onSearch: (words) => load({ pageNo: 1, words: words.trim() }),
+    // Words that were typed but never searched for have changed nothing.
+    onClear: () => state.wantedWords && load({ pageNo: 1, words: "" }),
+  });
+  view.addEvent("onPullDownRefreshing", () => load({ pageNo: 1, words: state.wantedWords }));
+  view.addEvent("onPullUpRefreshing", () => {
+    if (state.hasMore) return load({ pageNo: state.pageNo + 1, words: state.words });
+    view.reloadData();
+    toast("没有更多数据了");
+  });
+  view.addEvent("onItemClick", (place: number) => {
+    const row = state.rows[place];
+    if (row) onTap(row);
+    else state.press();
+  });
+
+  return {
+    panel: column({ height: "-1" }, hasSearch && search.panel, view),
+    /** Asks for the first page again, of what was last searched for. */
+    reload() {
+      load({ pageNo: 1, words: state.wantedWords });
+      search.input.setValue(state.wantedWords);
+    },
+    /** Asks for everything again, and empties the search box. */
+    startAgain() {
+      load({ pageNo: 1, words: "" });
+      search.input.setValue("");
+    },
+  };
+}
+
+const makeWaitingRow = () =>
+  column({ hAlign: "center", paddingTop: EMPTY_PAGE_TOP }, new Orv.Progress({ width: 28, height: 28 }));
+
+/**
+ * The pages of an OA list. `fields` are asked for at each request; those of the login are added unless they bring
+ * their own `userid`.
+ */
+export function oaPages<Row>(
+  operation: ReadingKey,
+  pageSize: number,
+  fields: () => RequestData = readLoginFields,
+): FetchPage<Row> {
+  return ({ pageNo, words }, onPage, onFailure) => {
+    const request = { pageNo, tempResult: pageNo, searchvalue: words, ...fields(), pageSize };
+    const read = (reply: string) => {
+      const page = readPage<Row>(reply, pageNo);
+      if (page) onPage(page);
+      else onFailure("-1", "no list");
+    };
+    AjaxUtil.submit(methodUrl(operation), request, AjaxUtil.TYPE_POST, read, onFailure);
+  };
+}
+
+/** A page without rows is a bare 1; the rows of others are a text within the reply. */
+function readPage<Row>(reply: string, pageNo: number): FoundPage<Row> | undefined {
+  const answer = util.stringToJson(reply);
+  if (answer === 1) return { rows: [], hasMore: false };
+  const rows = util.isJson(answer) ? util.stringToJson(answer.result?.content) : undefined;
+  if (!Array.isArray(rows)) return undefined;
+  return { rows: rows.filter(util.isJson) as Row[], hasMore: Number(answer.result.page?.totalPage) > pageNo };
+}

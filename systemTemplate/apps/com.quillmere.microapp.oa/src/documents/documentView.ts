@@ -1,0 +1,40 @@
+import { drawForm } from "#library/documentForm";
+import type { DocBean, DocDetail } from "#library/documents";
+import { column, type Panel, row, text } from "#library/layout";
+import { color, EDGE, font, rowHeight } from "#library/look";
+import type { DocView } from "./kinds/form.ts";
+import { formOf } from "./kinds/index.ts";
+import { transfer } from "./kinds/workNotice.ts";
+
+const heading = (words: string) =>
+  row(
+    { minHeight: rowHeight.tap, hAlign: "center", backgroundColor: color.paper },
+    text(words, { fontSize: font.title.fontSize }),
+  );
+
+/**
+ * Shows a document as its form, below the name of its kind. False for a kind without a form: such documents have
+ * pages of their own.
+ */
+export function drawDocument(
+  content: Panel,
+  view: DocView,
+  { beanState, beanType }: DocBean,
+  detail: DocDetail,
+) {
+  const form = formOf(beanState, detail);
+  if (!form) return false;
+  const panel = column({ marginTop: 8 });
+  drawForm(panel, form, detail, view);
+  content.removeAll();
+  content.add(heading(beanType ?? ""));
+  content.add(panel);
+  if (detail.issUserName) {
+    const box = column({});
+    drawForm(box, transfer, detail, view);
+    content.add(row({ padding: [12, EDGE] }, text("转批信息：", font.note)));
+    content.add(box);
+  }
+  content.add(column({ height: 8 }));
+  return true;
+}

@@ -1,0 +1,42 @@
+import type { DocumentForm, FormRow } from "#library/documentForm";
+import { formRow } from "#library/documentForm";
+import type { DocDetail } from "#library/documents";
+import { picture, row, text } from "#library/layout";
+import { EDGE, rowHeight } from "#library/look";
+
+/** The same document is drawn for whoever handles it, has handled it, reads it, or serves the leader who handles it. */
+export type DocView = "todo" | "done" | "read" | "leader";
+
+export type DocForm = DocumentForm<DocDetail, DocView>;
+export type DocRow = FormRow<DocDetail, DocView>;
+
+/** Flags come as a number or as its text; one that is missing is off. */
+export const isOne = (flag: unknown) => String(flag) === "1";
+
+export const yesNo = (field: string) => (detail: DocDetail) => (isOne(detail[field]) ? "是" : "否");
+
+/** A row that leads to another page. */
+export const linkRow =
+  (caption: string, open: (detail: DocDetail) => void): DocRow =>
+  (detail) =>
+    row(
+      { minHeight: rowHeight.one, padding: [0, EDGE], onClick: () => open(detail) },
+      text(caption, { width: "100%" }),
+      picture("/images/widgets/listview/arrow_left.png", 16),
+    );
+
+/** Choices that can only be looked at, one of them ticked or none. */
+export const choiceRow =
+  (captions: number, caption: string, field: string, choices: Record<string, string>): DocRow =>
+  (detail) =>
+    formRow(
+      captions,
+      caption,
+      row(
+        {},
+        ...Object.entries(choices).flatMap(([value, name]) => [
+          picture(`/images/widgets/radio/radio_${detail[field] === value ? "checked" : "unchecked"}.png`, 20),
+          text(name, { marginLeft: 4, marginRight: 12, singleLine: true }),
+        ]),
+      ),
+    );

@@ -1,0 +1,32 @@
+import type { DocDetail } from "#library/documents";
+import { dispatched, group } from "./abroad.ts";
+import { fax } from "./fax.ts";
+import type { DocForm } from "./form.ts";
+import { incoming } from "./incoming.ts";
+import { leaderLeave, leave } from "./leave.ts";
+import { minutes } from "./minutes.ts";
+import { outgoing } from "./outgoing.ts";
+import { report } from "./report.ts";
+import { survey } from "./survey.ts";
+import { leaderTravel, travel } from "./travel.ts";
+import { workNotice } from "./workNotice.ts";
+
+const forms: Record<string, DocForm> = {
+  sw: incoming,
+  fw: outgoing,
+  cz: fax,
+  qb: report,
+  worknotice: workNotice,
+  dy: survey,
+  hyjy: minutes,
+  travel,
+  kaoqinLeave: leave,
+  leader_leave: leaderLeave,
+  leader_travel: leaderTravel,
+};
+
+/** The form of a kind of document; nothing for kinds that have pages of their own. */
+export function formOf(kind: string, detail: DocDetail): DocForm | undefined {
+  if (kind === "foreign") return detail.isinplan === "W" ? dispatched : group;
+  return Object.hasOwn(forms, kind) ? forms[kind] : undefined;
+}

@@ -1,0 +1,22 @@
+import { type DocForm, yesNo } from "./form.ts";
+
+/** 签报 */
+export const report: DocForm = {
+  captions: 90,
+  groups: [
+    [
+      ["标题：", "title", { isTitle: true }],
+      ["拟稿人：", "createUser"],
+      ["主办部门：", "deptName"],
+      ["是否内控：", yesNo("isInC")],
+      ["是否归档：", yesNo("isDoss")],
+      ["联系电话：", "createPhone"],
+      ["拟稿时间：", "createTime"],
+      ["会签部门：", "hqName"],
+    ],
+    [
+      ["主送：", "zSend"],
+      ["事由及授权：", "remark"],
+    ],
+  ],
+};

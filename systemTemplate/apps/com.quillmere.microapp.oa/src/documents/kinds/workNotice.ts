@@ -1,0 +1,31 @@
+import { type DocForm, yesNo } from "./form.ts";
+
+/** 工作通知 */
+export const workNotice: DocForm = {
+  captions: 110,
+  groups: [
+    [
+      ["标题：", "title", { isTitle: true }],
+      ["缓急：", "flowType"],
+      ["审批人：", "approveUserName"],
+      ["送交人员：", "recUserNames"],
+      ["送交部门：", "recDeptNames"],
+      ["发送群组：", "groupNames"],
+      ["是否反馈：", yesNo("isFeedback")],
+      ["联系电话：", "lianxifangshi"],
+      ["起草人部门：", "createDeptName"],
+    ],
+    [["工作通知内容：", "text", { isLong: true }]],
+  ],
+};
+
+/** Who has passed the notice on to the person, and why; it stands below the files. */
+export const transfer: DocForm = {
+  captions: 110,
+  groups: [
+    [
+      ["发送人：", "issUserName"],
+      ["转批意见：", "worknoticeFlowInfoIdea"],
+    ],
+  ],
+};

@@ -1,0 +1,43 @@
+import { util } from "#framework";
+import { askOa, recordsOf } from "#library/askOa";
+import type { DocDetail } from "#library/documents";
+import { AjaxUtil, type OnFailure } from "#library/requests";
+import { methodUrl } from "#library/servers";
+import { readOaUser } from "#library/user";
+
+/** What the flow lets the person do with a document, as the codes that the service knows. */
+export type Permissions = ReadonlySet<string>;
+
+export function fetchPermissions(
+  kind: string,
+  { recordid, filetypeid, subflag, tbType }: DocDetail,
+  onPermissions: (permissions: Permissions) => void,
+  onFailure?: string | OnFailure,
+) {
+  const user = readOaUser();
+  const fields = {
+    writeId: recordid,
+    userId: user?.userID,
+    userDeptId: user?.userDeptID,
+    filetypeid,
+    subflag,
+    ...(kind === "fw" ? { tbType: tbType ?? "" } : {}),
+  };
+  const read = (answer: unknown) => {
+    const codes = util.isJson(answer) ? String(answer.jsonbutton ?? "") : "";
+    onPermissions(new Set(codes.split(",").filter(Boolean)));
+  };
+  askOa("TARNOA_POST_GETFLOWBTN", fields, read, onFailure);
+}
+
+/** Who is handling a document and how far they are. Nobody waits for it: a failure counts as none. */
+export function fetchHandling({ recordid }: DocDetail, onRecords: (records: object[]) => void) {
+  const read = (reply: string) => onRecords(recordsOf(util.stringToJson(reply)));
+  AjaxUtil.submit(
+    methodUrl("TARNOA_POST_GETDEALHANDLELIST"),
+    { recordId: recordid },
+    AjaxUtil.TYPE_POST,
+    read,
+    () => onRecords([]),
+  );
+}

@@ -1,0 +1,50 @@
+import type { DocBean } from "#library/documents";
+import { column, picture, row, text } from "#library/layout";
+import { color, EDGE, font, rowHeight } from "#library/look";
+
+const makeBadge = (background: string, words: { value: string } | { tag: string }) =>
+  row(
+    { width: "-2", minWidth: 30, height: 20, hAlign: "center", marginRight: 5, backgroundImage: background },
+    text("", {
+      ...font.caption,
+      color: color.onColor,
+      singleLine: true,
+      marginLeft: 3,
+      marginRight: 3,
+      ...words,
+    }),
+  );
+
+/** What kind of document it is, with its badges, and below that what it's about. */
+function makeRow({ isUrgent = false, isSecret = false }) {
+  const kind = row(
+    { height: 20 },
+    isUrgent && makeBadge("/images/todolist/teji.png", { tag: "label3" }),
+    isSecret && makeBadge("/images/todolist/shangmiFlag.png", { value: "商密" }),
+    text("", { ...font.note, tag: "label1", width: "100%", singleLine: true }),
+  );
+  const title = text("", { tag: "label2", width: "100%", singleLine: true, marginTop: 4 });
+  return row(
+    { minHeight: rowHeight.two, padding: [0, EDGE] },
+    column({}, kind, title),
+    picture("/images/widgets/listview/arrow_left.png", 16, { marginLeft: 8 }),
+  );
+}
+
+export const makeWorkTemplates = () => ({
+  oaNormalTemp: makeRow({}),
+  oaJiOrTeJiTemp: makeRow({ isUrgent: true }),
+  smNormalTemp: makeRow({ isSecret: true }),
+  smJiOrTeJiTemp: makeRow({ isUrgent: true, isSecret: true }),
+});
+
+/** What a row shows of a work item; `urgency` is the badge's word, if it has one. */
+export function describeWork({ beanType, beanTitle, sysType }: DocBean, urgency?: string) {
+  const family = sysType === "SM" ? "sm" : "oa";
+  return {
+    template: `${family}${urgency ? "JiOrTeJi" : "Normal"}Temp`,
+    label1: `[${beanType ?? ""}]`,
+    label2: beanTitle ?? "",
+    label3: urgency,
+  };
+}

@@ -1,0 +1,127 @@
+import { Orv, toast } from "#framework";
+import { submitToOa } from "#library/askOa";
+import { makeMainButton, makeQuietButton, makeWordButton } from "#library/buttons";
+import { ask, diyAlert } from "#library/dialogs";
+import type { DocDetail } from "#library/documents";
+import { column, row } from "#library/layout";
+import { color, corner, EDGE, font } from "#library/look";
+import { definePage } from "#library/page";
+import { type OaPages, openOaPage, readJson } from "#library/pages";
+import { getTempIdea, saveTempIdea } from "#library/tempIdeas";
+import { setRightNavButton, titleBar } from "#library/titleBar";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { fileTypeWords } from "../documents/work.ts";
+import { addPhrase, fetchPhrases } from "../opinions/commonPhrases.ts";
+import { choosePhrases } from "../opinions/phraseDialog.ts";
+
+type Order = OaPages["/todo/fillOPPage.html"];
+
+/** Where the person writes their opinion on a document. Until the document is handed on, the service keeps it. */
+export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasWatermark: true }, (page) => {
+  const opened = { order: {} as Order, document: {} as DocDetail, saved: "" };
+  const input = new Orv.TextArea({
+    width: "100%",
+    height: 240,
+    emptyText: "请填写意见",
+    ...font.body,
+    textlineSpacing: 3,
+    paddingTop: 12,
+    paddingLeft: 12,
+    paddingRight: 12,
+    borderColor: color.border,
+    cornerRadius: corner.card,
+  });
+  const read = (): string => input.getValue() ?? "";
+
+  const load = () => {
+    const { document } = opened;
+    const isAwaited = showWaitDialog();
+    getTempIdea({
+      key: document.docId ?? "",
+      bean: document,
+      waitdoTemp: document.tempResult,
+      words: { silent: "请求超时", failed: "加载失败" },
+      onFailure: closeWaitDialog,
+      onIdea(idea) {
+        if (!isAwaited()) return;
+        closeWaitDialog();
+        opened.saved = idea;
+        input.setValue(idea);
+      },
+    });
+  };
+  const save = (goOn: () => void) => {
+    const idea = read();
+    if (!idea) return diyAlert("请填写意见");
+    saveTempIdea(opened.document, idea, () => {
+      opened.saved = idea;
+      goOn();
+    });
+  };
+  const leave = () => page.goBack({ params: "", animation: "slideright" });
+  const saveAndLeave = () =>
+    save(() => {
+      toast("保存成功");
+      leave();
+    });
+  /** What was typed is never lost without a question. */
+  const askToLeave = () => {
+    if (read() === opened.saved || !read()) leave();
+    else
+      ask({
+        content: "意见还没有保存，是否保存？",
+        cancel: "不保存",
+        sure: "保存",
+        onCancel: leave,
+        onSure: saveAndLeave,
+      });
+    return true;
+  };
+
+  page.add(
+    column(
+      { isScrolling: true, padding: EDGE, backgroundColor: color.paper },
+      input,
+      row(
+        { marginTop: 16 },
+        makeQuietButton("保存意见", saveAndLeave, { width: 112, marginRight: 8 }),
+        makeMainButton("保存意见并提交办理", () => save(() => handOn(opened.order, opened.document))),
+      ),
+      makeWordButton("添加常用意见", () => (read() ? addPhrase(read()) : diyAlert("请填写意见")), {
+        width: "100%",
+        marginTop: 8,
+      }),
+    ),
+  );
+  setRightNavButton("常用意见", () =>
+    fetchPhrases((phrases) => choosePhrases(phrases, (opinion) => input.setValue(opinion))),
+  );
+  titleBar().backButton.addEvent("onClick", askToLeave);
+  page.addEvent("onPressBackKey", askToLeave);
+  return (order) => {
+    opened.order = order;
+    opened.document = readJson(order.bean)!;
+    load();
+  };
+});
+
+/** Goes on to the next step, once nothing is missing any more. */
+function handOn(order: Order, document: DocDetail) {
+  const { bean, hj, routeName, wordType = "1", fromPage } = order;
+  if (fromPage === "contract")
+    return saveContractNumber(order, () => openOaPage("/todo/routePage.html", { bean, fromPage }));
+  if (fileTypeWords[wordType]) return diyAlert(fileTypeWords[wordType]);
+  const kind = document.tempResult ? ({ fromPage: "todoSeal" } as const) : {};
+  openOaPage("/todo/routePage.html", { bean, hj, routeName, ...kind });
+}
+
+/** Some contracts get their number from the person who approves them. */
+function saveContractNumber({ hasWriteCode, contractType, ContractData = {} }: Order, goOn: () => void) {
+  if (!hasWriteCode) return goOn();
+  if (contractType === "2") return diyAlert("请先填写完合同号信息...");
+  const judge = (reply: unknown) => {
+    if (reply === "0001") goOn();
+    else diyAlert(String(reply) || "网络错误，存号失败...");
+  };
+  submitToOa("TARNOA_POST_SAVECONTRACTCODE", ContractData, judge, () => diyAlert("网络错误，存号失败..."));
+}

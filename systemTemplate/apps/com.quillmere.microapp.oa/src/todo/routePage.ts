@@ -1,0 +1,66 @@
+import { makeFoot, makeMainButton } from "#library/buttons";
+import { diyAlert, showDevelopDialog } from "#library/dialogs";
+import { fill } from "#library/layout";
+import { definePage } from "#library/page";
+import { readJson } from "#library/pages";
+import { failureWords } from "#library/requests";
+import { makeSearchBox } from "#library/searchBox";
+import { finishWork } from "../documents/ending.ts";
+import { makeChoiceList } from "../routing/choiceList.ts";
+import { type Choice, peopleChoices, stepChoices } from "../routing/choices.ts";
+import type { RouteAnswer, RouteNode } from "../routing/routeReplies.ts";
+import { fetchPeople, fetchRoutes, type RouteCase, submitRoute } from "../routing/routeRequests.ts";
+
+/**
+ * Hands a document on: first its next step is chosen, then who takes it. The service may settle either by itself, so
+ * each of its answers leads to a choice or to the end.
+ */
+export default definePage("/todo/routePage.html", { title: "", hasWatermark: true }, (page) => {
+  const list = makeChoiceList();
+  const search = makeSearchBox({ onType: list.filter });
+  search.panel.setDisplay(false);
+  const state = { goOn: (_chosen: Choice[]) => {} };
+  const press = () => {
+    const chosen = list.getChosen();
+    if (chosen.length > 0) state.goOn(chosen);
+    else diyAlert("未选择任何选项");
+  };
+  fill(page, [search.panel, list.view, makeFoot(makeMainButton("确定", press))]);
+
+  const handOn = (route: RouteCase) => {
+    const failWith = (words: string) => (code?: string) => diyAlert(failureWords(code, words));
+    const loadPeople = (steps: string) => fetchPeople(route, steps, show("提交失败"), failWith("提交失败"));
+    const show = (failure: string) => (answer: RouteAnswer) => {
+      if (answer.kind === "steps") {
+        list.show(stepChoices(answer.steps));
+        state.goOn = (chosen) => loadPeople(chosen.map(({ value }) => value).join(","));
+      } else if (answer.kind === "fixedStep") loadPeople(answer.step);
+      else if (answer.kind === "people") {
+        list.show(peopleChoices(answer.nodes));
+        search.panel.setDisplay(answer.nodes.length === 1);
+        state.goOn = (chosen) =>
+          submitRoute(route, chosen, answer.tag, show("提交办理失败"), () => diyAlert("连接oa服务超时"));
+      } else if (answer.kind === "done") finishWork(describeEnd(answer.step), route.detail.docId);
+      else if (answer.kind === "nobody") diyAlert("没有找到合适的部门或人！", () => page.goBack());
+      else if (answer.kind === "otherCompany") showDevelopDialog();
+      else diyAlert(failure);
+    };
+    fetchRoutes(route, show("获取失败"), (code) => {
+      const words = failureWords(code, "获取失败");
+      list.fail(words, () => handOn(route));
+      diyAlert(words);
+    });
+  };
+
+  return ({ bean, hj, ...order }) => {
+    // Earlier pages hand over the word for a missing value.
+    const urgency = hj === "undefined" ? "" : hj;
+    handOn({ ...order, hj: urgency, detail: readJson(bean)! });
+  };
+});
+
+/** The service may leave out who has the document now. */
+function describeEnd({ opName = "", receiveName }: RouteNode = {}) {
+  const next = receiveName ? `\n下一办理人是${receiveName}` : "";
+  return `${opName}操作成功${next}`;
+}
