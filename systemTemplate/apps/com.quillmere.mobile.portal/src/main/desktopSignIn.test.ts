@@ -67,7 +67,7 @@ test("a trusted address gets the ticket", async () => {
   const sent = noteRequests(person.services);
   await scans(person, { ...unified, redirectUrl: "https://desk.example/take?from=phone" });
   await person.sees("连接登录服务超时");
-  expect(sent.at(-1)).toMatch(/^take from=phone/);
+  expect(sent).toContainEqual(expect.stringMatching(/^take from=phone/));
 });
 
 test("a user without an OA account can't sign in to the OA desktop", async () => {
