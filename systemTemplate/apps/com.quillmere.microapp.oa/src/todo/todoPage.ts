@@ -29,8 +29,8 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
       (detail) => {
         const work = { bean, detail, handling: [] };
         setRightNavButton("提交办理", () => submit(work));
-        if (drawDocument(content, "todo", bean, detail)) loadPermissions(work);
-        else diyAlert("OA系统数据异常");
+        if (!drawDocument(content, "todo", bean, detail)) diyAlert("OA系统数据异常");
+        else if (isInFlow(work)) loadPermissions(work);
       },
       (code) => {
         const words = failureWords(code, "加载失败");
@@ -59,6 +59,9 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
 
 /** The permissions come after the document itself. */
 type OpenedWork = Omit<Work, "permissions"> & { permissions?: Permissions };
+
+/** An incoming document may have been signed in to no flow, which has to be corrected before anything else. */
+const isInFlow = ({ bean, detail }: OpenedWork) => bean.beanState !== "sw" || Boolean(detail.filetypeid);
 
 /** Goes on to the next step, after a look at what is still missing. */
 function handOn(work: Work) {

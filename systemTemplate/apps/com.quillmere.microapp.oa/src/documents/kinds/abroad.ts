@@ -2,10 +2,13 @@ import type { DocDetail } from "#library/documents";
 import { openOaPage } from "#library/pages";
 import { choiceRow, type DocForm, linkRow } from "./form.ts";
 
+const DAY = "2000-01-01".length;
+
+/** Two days stand in one line, two days with their times below each other. */
 const period =
   (read: (date: string) => string = (date) => date) =>
-  ({ startDate, endDate }: DocDetail) =>
-    `${read(startDate ?? "")} 至 ${read(endDate ?? "")}`;
+  ({ startDate = "", endDate = "" }: DocDetail) =>
+    `${read(startDate)} 至${startDate.length > DAY ? "\n" : " "}${read(endDate)}`;
 
 const withoutSeconds = (date: string) => date.replace(/(\d:\d\d):\d\d$/, "$1");
 

@@ -1,7 +1,7 @@
 import type { DocumentForm, FormRow } from "#library/documentForm";
 import { formRow } from "#library/documentForm";
 import type { DocDetail } from "#library/documents";
-import { picture, row, text } from "#library/layout";
+import { column, picture, row, text } from "#library/layout";
 import { EDGE, rowHeight } from "#library/look";
 
 /** The same document is drawn for whoever handles it, has handled it, reads it, or serves the leader who handles it. */
@@ -28,15 +28,10 @@ export const linkRow =
 /** Choices that can only be looked at, one of them ticked or none. */
 export const choiceRow =
   (captions: number, caption: string, field: string, choices: Record<string, string>): DocRow =>
-  (detail) =>
-    formRow(
-      captions,
-      caption,
-      row(
-        {},
-        ...Object.entries(choices).flatMap(([value, name]) => [
-          picture(`/images/widgets/radio/radio_${detail[field] === value ? "checked" : "unchecked"}.png`, 20),
-          text(name, { marginLeft: 4, marginRight: 12, singleLine: true }),
-        ]),
-      ),
-    );
+  (detail) => {
+    const rows = Object.entries(choices).map(([value, name], index) => {
+      const tick = `/images/widgets/radio/radio_${detail[field] === value ? "checked" : "unchecked"}.png`;
+      return row({ marginTop: index > 0 ? 12 : 0 }, picture(tick, 20), text(name, { marginLeft: 8 }));
+    });
+    return formRow(captions, caption, column({}, ...rows));
+  };
