@@ -171,7 +171,8 @@ export class NativeViewPager extends View {
     if (next === former) return;
     this.#index = next;
     this.#settle();
-    if (!isFalse(this.content.enableScroll)) {
+    // Tabs change at once; pictures with dots below them move on as under a finger.
+    if (share !== 0 || this.#tips.childElementCount > 0) {
       glide(this.#slides[former].element, share, -direction);
       glide(this.#slides[next].element, share + direction, 0);
     }
