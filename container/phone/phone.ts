@@ -6,6 +6,7 @@ import { PageModules } from "../pages/pageModules.ts";
 import { PageStack } from "../pages/pageStack.ts";
 import { Databases } from "../storage/databases.ts";
 import { setContentPolicy } from "../web/contentPolicy.ts";
+import { letMouseScroll } from "../widgets/mouseScroll.ts";
 import { dropStrayClicks, watchHolds } from "../widgets/touch.ts";
 import { Conditions } from "./conditions.ts";
 import { Frame } from "./frame.ts";
@@ -54,6 +55,7 @@ export class Phone {
     this.stack = new PageStack(this, this.frame.pages);
     this.notices = new Notices(this.frame.overlay);
     watchHolds(this.frame.screen);
+    letMouseScroll(this.frame.screen);
     dropStrayClicks(this.frame.screen);
     fillHomeScreen(this);
     fillStrip(this);

@@ -158,7 +158,7 @@ test("a pull that the finger takes back leaves the rows in their place", async (
   const events = { pointerdown: [100], pointermove: [150, 300, 130], pointerup: [130] };
   for (const [name, places] of Object.entries(events)) {
     for (const clientY of places) {
-      list.dispatchEvent(new PointerEvent(name, { clientX: 100, clientY, bubbles: true }));
+      list.dispatchEvent(new PointerEvent(name, { clientX: 100, clientY, bubbles: true, cancelable: true }));
       await phone.settles();
     }
   }

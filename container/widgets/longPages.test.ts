@@ -90,3 +90,26 @@ test("what holds buttons hears taps beside them and is none itself; a fixed fiel
   const roles = ["卡片", "日期"].map((words) => person.find(words)[0].parentElement!.role);
   expect(roles).toEqual([null, "button"]);
 });
+
+test("the mouse drags a page by a list that has nothing to scroll, and a strip sideways", async () => {
+  const makeStrip = () => {
+    const strip = new Orv.Panel({ width: "100%", overflow: "x" });
+    for (const { name } of numbered(9)) strip.add(new Orv.Label({ value: `第${name}`, width: 90 }));
+    return strip;
+  };
+  const makeSpace = () => new Orv.Panel({ width: "100%", height: 2000 });
+  const { person } = await openColumn(makeStrip, () => makeList(3, { height: 200 }), makeSpace);
+  const drag = async (words: string, x: number, y: number) => {
+    const element = await person.sees(words);
+    const mouse = { pointerType: "mouse", isPrimary: true, bubbles: true, cancelable: true };
+    element.dispatchEvent(new PointerEvent("pointerdown", { ...mouse, clientX: 200, clientY: 300 }));
+    const place = { clientX: 200 + x, clientY: 300 + y };
+    for (const name of ["pointermove", "pointermove", "pointerup"])
+      element.dispatchEvent(new PointerEvent(name, { ...mouse, ...place }));
+    return element;
+  };
+  const row = await drag("第 2 行", 0, -70);
+  expect(row.closest(".scroll-y")!.scrollTop).toBe(70);
+  const cell = await drag("第第 2 行", -70, 0);
+  expect(cell.closest(".scroll-x")!.scrollLeft).toBe(70);
+});

@@ -48,6 +48,7 @@ export class NativeDragGridView extends NativeListView {
       // A long press may have drawn the cells anew, with the marks of an edit.
       if (!cell?.isConnected) cell = this.rows.rowAt({ row: index }) ?? null;
       if (!isDragging || !cell) return;
+      event.preventDefault();
       cell.classList.add("moving");
       const before = cell.getBoundingClientRect();
       // On a real phone a unit is more than a pixel.

@@ -1,4 +1,4 @@
-import { swallowClick } from "./touch.ts";
+import { isUpright } from "./mouseScroll.ts";
 
 /** One end of a list that can be pulled beyond its rows. */
 export interface PullEnd {
@@ -16,7 +16,6 @@ export interface PullEnd {
 
 type Side = "top" | "bottom";
 
-const SLOP = 6;
 /** The list follows the finger ever less; it never moves farther than this. */
 const FARTHEST = 160;
 const ARMED_AT = 60;
@@ -27,8 +26,8 @@ const MOTION = "translate 0.25s ease-out";
 const damped = (distance: number) => FARTHEST * (1 - Math.exp(-distance / (FARTHEST * 1.75)));
 
 /**
- * Pulls a list beyond its ends by finger, mouse or wheel. The mouse drags the rows, too, as a finger does. A
- * loading end keeps its feedback in the flow above or below the rows until it's closed.
+ * Pulls a list beyond its ends by finger, mouse or wheel. A loading end keeps its feedback in the flow above or
+ * below the rows until it's closed.
  */
 export class PullGesture {
   #active?: { side: Side; from: number; distance: number; isArmed: boolean };
@@ -71,7 +70,7 @@ export class PullGesture {
     const from = { x: start.clientX, y: start.clientY };
     const move = (event: TouchEvent) => {
       const [{ clientX, clientY }] = event.touches;
-      if (!this.#active && !this.#isUpright(clientX - from.x, clientY - from.y)) return;
+      if (!this.#active && !isUpright(clientX - from.x, clientY - from.y)) return;
       if (!event.cancelable) return;
       if (this.#pullTo(clientY, clientY - from.y)) event.preventDefault();
     };
@@ -89,11 +88,10 @@ export class PullGesture {
     let isDragging = false;
     let last = clientY;
     const move = (event: PointerEvent) => {
-      isDragging ||= this.#isUpright(event.clientX - clientX, event.clientY - clientY);
+      isDragging ||= isUpright(event.clientX - clientX, event.clientY - clientY);
       if (!isDragging) return;
       this.list.classList.add("dragged");
-      const isPulled = this.#pullTo(event.clientY, event.clientY - last);
-      if (!isPulled) this.list.scrollBy({ top: last - event.clientY, behavior: "instant" });
+      if (this.#pullTo(event.clientY, event.clientY - last)) event.preventDefault();
       last = event.clientY;
     };
     const end = () => {
@@ -101,7 +99,6 @@ export class PullGesture {
       window.removeEventListener("pointerup", end);
       window.removeEventListener("pointercancel", end);
       this.list.classList.remove("dragged");
-      if (isDragging) swallowClick();
       this.#release();
     };
     window.addEventListener("pointermove", move);
@@ -119,10 +116,6 @@ export class PullGesture {
     this.#moveTo(distance + (side === "top" ? -event.deltaY : event.deltaY));
     window.clearTimeout(this.#wheelTimer);
     this.#wheelTimer = window.setTimeout(() => this.#release(), WHEEL_PAUSE);
-  }
-
-  #isUpright(x: number, y: number) {
-    return Math.abs(y) > SLOP && Math.abs(y) > Math.abs(x);
   }
 
   #pullTo(y: number, step: number) {

@@ -74,7 +74,7 @@ export function letMouseSwipe(strip: HTMLElement) {
   swipeable(strip, { canGo, move, end: move }, "mouse");
 }
 
-function keepsTouches(target: Element, until: Element): boolean {
+export function keepsTouches(target: Element, until: Element): boolean {
   if (target.matches("input, textarea")) return true;
   for (let inner: Element | null = target; inner && inner !== until; inner = inner.parentElement) {
     if (getComputedStyle(inner).touchAction === "none") return true;
