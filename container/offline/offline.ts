@@ -29,3 +29,13 @@ export async function dropKeptFiles() {
   await registration.unregister();
   for (const name of await caches.keys()) await caches.delete(name);
 }
+
+/** After an update the server may have none of the files that this page would still load. */
+export async function restartIfOutdated() {
+  const answer = await fetch(import.meta.env.BASE_URL, { cache: "no-cache" }).catch(() => undefined);
+  const page = answer?.ok ? await answer.text() : "";
+  const code = [...document.querySelectorAll("script[type=module][src]")];
+  const isOutdated = code.some((script) => !page.includes(script.getAttribute("src")!));
+  // A hotel's own page is no newer version.
+  if (isOutdated && page.includes('id="desk"')) location.reload();
+}

@@ -25,8 +25,8 @@ const find = async (file) => (await caches.open(CACHE)).match(keyOf(file), ANY_O
 
 async function fetchAndKeep(file) {
   const ask = (cache) => fetch(registration.scope + file, { integrity: FILES[file], cache });
-  // The browser itself may hold a wrong answer, too.
-  const response = await ask("default").catch(() => ask("reload"));
+  // The browser keeps answers, too: a wrong one must neither be taken from there nor be left there as the page.
+  const response = await (isCode(file) ? ask("default").catch(() => ask("reload")) : ask("no-store"));
   await (await caches.open(CACHE)).put(keyOf(file), response.clone());
   return response;
 }

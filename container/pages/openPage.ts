@@ -3,6 +3,7 @@ import type { GoToRequest, WidgetNode } from "#framework/messages";
 import { callEntry } from "../bridge/calls.ts";
 import type { NativeObject } from "../bridge/native.ts";
 import { drawWidget, findNativeClass } from "../bridge/natives.ts";
+import { restartIfOutdated } from "../offline/offline.ts";
 import type { Layer } from "../phone/layers.ts";
 import type { Phone } from "../phone/phone.ts";
 import { showMissingPage } from "./missingPage.ts";
@@ -66,6 +67,7 @@ export class OpenPage {
   }
 
   #loadAgain() {
+    void restartIfOutdated();
     this.#isLoaded = false;
     void this.load();
   }
