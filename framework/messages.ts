@@ -165,6 +165,8 @@ export interface ClientConfig {
   oaProjectPhone: string;
   uamSupportPhone: string;
   demoAccountName: string;
+  /** "online" shows files as web pages that the service makes of them; anything else downloads them for the viewer. */
+  viewType?: string;
   privacyPolicyAddress: string;
   /** The organisation's public web site. */
   publicWebSite: string;

@@ -26,3 +26,21 @@ export const filterOtext = (ext: string) => filterFileExt(officeFiles, ext);
 export const filterAffix = (ext: string) => filterFileExt(officeFiles, ext);
 /** Whether the app shows the picture by itself. */
 export const filterImg = (ext: string) => filterFileExt(["jpg", "jpeg", "png"], ext);
+
+/** What office viewers open; the ending decides, so "docs" counts, too. */
+const viewable =
+  /(docx?|dotx?|xlsx?|xltx?|pptx?|potx?|ppsx?|wps|wpt|docm|dotm|rtf|txt|log|lrc|c|cpp|h|asm|s|java|asp|bat|bas|prg|cmd|mht|mhtm|mhtml|et|ett|csv|xlsm|xltm|xlsb|xml|html?|dps|dpt|pptm|potm|ppsm|pdf)$/i;
+export const isViewable = (ext: string) => viewable.test(ext);
+
+const archives = ["zip", "rar", "7z", "tar", "jar", "gzip", "gz", "cab"];
+export const isArchive = (ext: string) => filterFileExt(archives, ext);
+
+/** In lower case and without the dot; empty for a name that has none. */
+export const extensionOf = (name: string) => /\.([^./]*)$/.exec(name)?.[1]?.toLowerCase() ?? "";
+
+/** A name from a service as that of a file, which keeps to its folder. Its extension is in lower case. */
+export const safeName = (name: string) =>
+  name
+    .replace(/[\\/:*?"<>|\p{Cc}]/gu, "_")
+    .replace(/^\.+/, "_")
+    .replace(/\.[^.]*$/, (extension) => extension.toLowerCase()) || "_";

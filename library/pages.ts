@@ -180,6 +180,10 @@ export interface OaPages {
   "/todo/msgInfoPage.html": { bean: JsonText<DocDetail> };
   /** Who handles the document and how far they are, as a list. */
   "/todo/dealInfoPage.html": { bean: JsonText<DocDetail>; dealInfo: JsonText<object[]> };
+  /** The picture's address. */
+  "/todo/AttachmentPreview.html": { fileUrl: string };
+  "/common/commonBrowser.html": { title?: string; url: string; from?: "emailPage" };
+  "/common/commonBrowserImg.html": { title?: string; url: string };
   "/todo/foreign/personListPage.html": DocDetail;
   /** The travellers as the document's detail has them. */
   "/todo/travel/travelPersonListPage.html": { peoples?: unknown };

@@ -12,12 +12,29 @@ const profiles = {
     hasSignInTraces: true,
     /** The switch "stay signed in" spares its user the check after a long absence. */
     canStaySignedIn: true,
+    files: {
+      asksFirst: true,
+      opensPictures: false,
+      refersTo: "请移至电脑端查看",
+      isReported: false,
+      failure: "附件打开失败，请稍后再试！",
+    },
   },
   oa: {
     name: "oa",
     hasTokenByLoginType: true,
     hasSignInTraces: false,
     canStaySignedIn: false,
+    /** How files of documents are opened. */
+    files: {
+      /** Asks before it looks whether the file can be shown at all. */
+      asksFirst: false,
+      opensPictures: true,
+      refersTo: "请到电脑端下载查看",
+      /** The statistics service hears of each file. */
+      isReported: true,
+      failure: "文件下载失败，请稍后再试！",
+    },
   },
 } as const;
 

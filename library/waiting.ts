@@ -93,15 +93,15 @@ const progressDialog = perPage(() => ({ dialog: makeDialog(), bar: makeBar() }))
 
 const makeBar = () => new Orv.Panel({ width: 0, height: 5, backgroundColor: color.green, cornerRadius: 3 });
 
-/** Shows how far a job has come. "取消" only closes the dialog: what stops the job is for `onCancel` to do. */
-export function showProgressDialog(message: string, onCancel?: () => void) {
+/** Shows how far a job has come. Its answer only closes the dialog: what stops the job is for `onCancel` to do. */
+export function showProgressDialog(message: string, onCancel?: () => void, words = "取消") {
   const state = progressDialog();
   state.bar = makeBar();
   const track = row(
     { width: TRACK_WIDTH, height: 5, backgroundColor: color.line, cornerRadius: 3, marginBottom: 24 },
     state.bar,
   );
-  state.dialog.show({ message, parts: [track], answers: [{ words: "取消", kind: "quiet", act: onCancel }] });
+  state.dialog.show({ message, parts: [track], answers: [{ words, kind: "quiet", act: onCancel }] });
 }
 
 /** Fills the bar to a fraction from 0 to 1. */

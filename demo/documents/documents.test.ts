@@ -22,10 +22,14 @@ test("a document goes on to the next person, who sends it on from its message", 
     kaoheTable: "GW_FW",
     createUser: "郑浩然",
     fileListId: "f1",
-    affixList: [{ affixId: "a1", fileName: "值班表.pdf", fileExt: "pdf" }],
+    affixList: [
+      { affixId: "a1", fileName: "值班表 A&B.pdf", fileExt: "pdf" },
+      { affixId: "a2", fileName: "值班室.png", fileExt: "png" },
+      { affixId: "a3", fileName: "往年值班表.zip", fileExt: "zip" },
+    ],
   });
   const buttons = { writeId: "r1", userId: "1001", userDeptId: "D01", filetypeid: "ft1", subflag: "01" };
-  expect(await first.post("flow!getFlowButtons", buttons)).toEqual({ jsonbutton: "05,12" });
+  expect(await first.post("flow!getFlowButtons", buttons)).toEqual({ jsonbutton: "05" });
   expect(await first.post("flow!viewDealHandleList", { recordId: "r1" })).toEqual([]);
 
   expect(await first.post("flow!getTempIdea", { workitemid: "w1" })).toBe("");

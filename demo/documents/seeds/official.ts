@@ -16,7 +16,8 @@ export const official = (): Seed[] => [
       year: thisYear(),
       outSerialNum: "12",
     },
-    attachments: ["值班表.pdf"],
+    codes: "05",
+    attachments: ["值班表 A&B.pdf", "值班室.png", "往年值班表.zip"],
   },
   {
     kind: "fw",

@@ -1,7 +1,8 @@
 import { drawForm } from "#library/documentForm";
 import type { DocBean, DocDetail } from "#library/documents";
-import { column, type Panel, row, text } from "#library/layout";
+import { column, fill, type Panel, row, text } from "#library/layout";
 import { color, EDGE, font, rowHeight } from "#library/look";
+import { makeFileLists } from "./files.ts";
 import type { DocView } from "./kinds/form.ts";
 import { formOf } from "./kinds/index.ts";
 import { transfer } from "./kinds/workNotice.ts";
@@ -13,7 +14,7 @@ const heading = (words: string) =>
   );
 
 /**
- * Shows a document as its form, below the name of its kind. False for a kind without a form: such documents have
+ * Shows a document as its form, below the name of its kind, and its files. False for a kind without a form: such documents have
  * pages of their own.
  */
 export function drawDocument(
@@ -29,6 +30,7 @@ export function drawDocument(
   content.removeAll();
   content.add(heading(beanType ?? ""));
   content.add(panel);
+  fill(content, makeFileLists(beanState, detail));
   if (detail.issUserName) {
     const box = column({});
     drawForm(box, transfer, detail, view);

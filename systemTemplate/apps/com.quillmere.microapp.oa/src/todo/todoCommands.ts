@@ -1,7 +1,7 @@
 import type { Command } from "#library/actionBar";
-import { showDevelopDialog } from "#library/dialogs";
 import { openOaPage, writeJson } from "#library/pages";
 import { readOaUser } from "#library/user";
+import { readBody } from "../documents/body.ts";
 import { fileTypeState, routeNameOf, type Work } from "../documents/work.ts";
 
 /** Requests have files, but no text of their own. */
@@ -20,7 +20,11 @@ const isLeaderOf = isKind("sw", "fw", "qb");
 
 /** What can be done with a document that waits for the person, in the order of the action bar. */
 export const todoCommands: Command<Work>[] = [
-  { label: "阅读正文", isOffered: (work) => !isKind(...withoutBody)(work), run: showDevelopDialog },
+  {
+    label: "阅读正文",
+    isOffered: (work) => !isKind(...withoutBody)(work),
+    run: ({ bean, detail }) => readBody("todo", bean, detail),
+  },
   {
     label: "填写意见",
     isOffered: may("05"),

@@ -1,0 +1,51 @@
+import { util } from "#framework";
+import { recordsOf } from "./askOa.ts";
+import type { DocBean } from "./documents.ts";
+import { type FileTable, fileAddress } from "./fileAddresses.ts";
+import { extensionOf } from "./files.ts";
+import { column, line, type Panel, picture, row, text } from "./layout.ts";
+import { color, EDGE, font, rowHeight } from "./look.ts";
+import { openAttachment } from "./openAttachment.ts";
+import { openOaPage, writeJson } from "./pages.ts";
+
+interface FileList extends FileTable {
+  /** What stands above the rows; "附件列表：" when missing. */
+  caption?: string;
+  /** Where the records have a file's extension. */
+  extension?: "fileExt" | "fileType";
+}
+
+/**
+ * The files that come with a document, as the service lists them: records, or their JSON text. Each opens with a tap.
+ * Without any files there is nothing to add to the page.
+ */
+export function makeAttachmentRows(
+  files: unknown,
+  { caption = "附件列表：", extension = "fileExt", ...table }: FileList,
+): Panel | undefined {
+  const records = recordsOf(util.stringToJson(files));
+  if (records.length === 0) return undefined;
+  const open = (record: Record<string, any>) => {
+    if (isDocument(record)) return openOaPage("/todo/donePage.html", { bean: writeJson(record as DocBean) });
+    const { fileName = "", affixId, filelistId } = record;
+    const fileExt = record[extension] || record.fileExt || extensionOf(fileName);
+    openAttachment({ fileName, fileExt }, fileAddress(table, affixId ?? filelistId, fileName));
+  };
+  const rows = records.flatMap((record, index) => [
+    index > 0 && line(),
+    row(
+      { minHeight: rowHeight.tap, padding: [8, EDGE], onClick: () => open(record) },
+      text(record.fileName, { width: "100%" }),
+      picture("/images/widgets/listview/arrow_left.png", 16, { marginLeft: 8 }),
+    ),
+  ]);
+  return column(
+    { marginTop: 8, backgroundColor: color.paper },
+    text(caption, { ...font.note, marginTop: 12, marginLeft: EDGE }),
+    ...rows,
+  );
+}
+
+/** A list may also name documents that belong to the one on the page. */
+const isDocument = ({ beanState, from }: Record<string, unknown>) =>
+  Boolean(beanState) && from === "GLGWList";

@@ -1,0 +1,63 @@
+import { Orv, perPage, setTimeout, toast } from "#framework";
+import { downloadFile } from "./download.ts";
+import { extensionOf } from "./files.ts";
+import { closeProgressDialog, setProgress, showProgressDialog } from "./waiting.ts";
+
+interface WantedFile {
+  url: string;
+  /** Where it goes on the phone. */
+  path: string;
+  onSuccess: (path: string) => void;
+  onFailure: () => void;
+}
+
+const loading = perPage(() => ({ isRunning: false }));
+
+/** A file that comes sooner shows no progress, which would only flicker. */
+const UNSEEN_TIME = 300;
+
+/**
+ * Fetches a file of a document while the person watches its progress. Who puts that away goes on reading, and gets no
+ * second file until this one is there.
+ */
+export function fetchFile({ url, path, onSuccess, onFailure }: WantedFile) {
+  const state = loading();
+  if (state.isRunning) return toast("正在下载附件，请稍候...");
+  state.isRunning = true;
+  const progress = { arrived: 0, isShown: false };
+  setTimeout(UNSEEN_TIME, () => {
+    if (!state.isRunning) return;
+    progress.isShown = true;
+    showProgressDialog("正在下载...", undefined, "后台下载");
+    setProgress(progress.arrived);
+  });
+  const finish = (act: () => void) => () => {
+    state.isRunning = false;
+    if (progress.isShown) closeProgressDialog();
+    act();
+  };
+  const fail = () => {
+    Orv.FileUtil.deleteFile(path);
+    onFailure();
+  };
+  downloadFile({
+    url,
+    path,
+    onProgress(fraction) {
+      progress.arrived = fraction;
+      if (progress.isShown) setProgress(fraction);
+    },
+    onSuccess: finish(() => (isErrorPage(path) ? fail() : onSuccess(path))),
+    onFailure: finish(fail),
+  });
+}
+
+const webPages = ["htm", "html", "mht", "mhtm", "mhtml", "xml", "txt", "asp"];
+const LONGEST_ERROR_PAGE = 100_000;
+
+/** Some servers report a failure as a web page, under the name of the file. Office programs write web pages, too. */
+function isErrorPage(path: string): boolean {
+  if (webPages.includes(extensionOf(path)) || new Orv.File(path).length() > LONGEST_ERROR_PAGE) return false;
+  const content = Orv.FileUtil.readFile(path) ?? "";
+  return /^\s*<(!doctype html|html)/i.test(content) && !content.includes("urn:schemas-microsoft-com:office");
+}

@@ -1,0 +1,75 @@
+import { log, Orv, toast, util } from "#framework";
+import { reportModuleUse } from "./appstore/usageEvents.ts";
+import { ask, diyAlert } from "./dialogs.ts";
+import { fetchFile } from "./fetchFile.ts";
+import { asWebPage } from "./fileAddresses.ts";
+import { filterImg, filterOtext, isArchive, isViewable, safeName, TEMPPATH } from "./files.ts";
+import { getWpsParams } from "./officeViewer.ts";
+import { openOaPage } from "./pages.ts";
+import { profile } from "./profile.ts";
+
+/** A file as its list names it; the extension stands without a dot. */
+export interface NamedFile {
+  fileName: string;
+  fileExt: string;
+}
+
+/** Opens a file that comes with a document, after a question. What a phone can't show is refused in words. */
+export function openAttachment(file: NamedFile, address: string) {
+  if (Orv.getClientConfig().viewType === "online") return openOnline(file, address);
+  const { asksFirst } = profile().files;
+  const question = "确定要打开此文件?";
+  if (asksFirst) return ask({ content: question, onSure: () => isShowable(file) && show(file, address) });
+  if (isShowable(file)) ask({ content: question, onSure: () => show(file, address) });
+}
+
+function isShowable({ fileExt }: NamedFile): boolean {
+  const { opensPictures, refersTo } = profile().files;
+  const extension = fileExt.toLowerCase();
+  if (isViewable(extension) || (opensPictures && filterImg(extension))) return true;
+  const what = opensPictures && isArchive(extension) ? "压缩包" : fileExt;
+  diyAlert(`移动端不能查看${what}文件，${refersTo}`);
+  return false;
+}
+
+function show({ fileName, fileExt }: NamedFile, address: string) {
+  if (filterImg(fileExt.toLowerCase())) openOaPage("/todo/AttachmentPreview.html", { fileUrl: address });
+  else showFile(fileName, address);
+}
+
+/** Fetches a file and shows it in the office viewer, without a question. Nothing of it stays on the phone. */
+export function showFile(fileName: string, address: string) {
+  const { isReported, failure } = profile().files;
+  if (isReported) {
+    reportModuleUse({
+      appid: "com.quillmere.oa.microapp.attachmentandyozo",
+      appname: "移动OA文档预览-永中-Android",
+      appdesc: "澜启通内OA文档预览功能-永中-Android",
+      releasedate: "2023-06-06 20:00:00",
+    });
+  }
+  fetchFile({
+    url: address,
+    path: TEMPPATH + safeName(fileName),
+    onFailure: () => toast(failure),
+    onSuccess: (path) =>
+      util.openWPS(
+        getWpsParams("ReadOnly"),
+        path,
+        path,
+        () => Orv.FileUtil.deleteFile(path),
+        (reason) => {
+          log("viewer", reason);
+          toast("打开永中office预览服务失败");
+        },
+      ),
+  });
+}
+
+/** The other way to show files: as web pages, which the service makes of them. */
+function openOnline({ fileName: title, fileExt }: NamedFile, address: string) {
+  const page = { title, url: asWebPage(address) };
+  if (filterOtext(fileExt)) openOaPage("/common/commonBrowser.html", page);
+  else if (filterImg(fileExt)) openOaPage("/common/commonBrowserImg.html", page);
+  else diyAlert("移动OA暂不支持查看此格式文件，请在PC端查看");
+}

@@ -1,0 +1,44 @@
+import { util } from "#framework";
+import { recordsOf } from "#library/askOa";
+import { diyAlert } from "#library/dialogs";
+import type { DocBean, DocDetail } from "#library/documents";
+import { type BodyFile, bodyAddress, deliveredTexts, fileAddress } from "#library/fileAddresses";
+import { openAttachment, showFile } from "#library/openAttachment";
+import { isSplit, textsOf } from "./files.ts";
+import type { DocView } from "./kinds/form.ts";
+
+/**
+ * Where a document's own text lies; nothing for a document without one. Who handles a document that the companies
+ * share has the whole of it on the own back end, others may find it on the other one only.
+ */
+export function findBody(
+  view: DocView,
+  { beanId, beanState }: DocBean,
+  detail: DocDetail,
+): BodyFile | undefined {
+  const { fileListId, tbFileListId, masterBusinessId } = detail;
+  const own = view === "todo" && isSplit(detail) ? tbFileListId : fileListId;
+  if (own) return { baseId: beanId, type: beanState, fileListId: own };
+  if (!tbFileListId) return undefined;
+  return {
+    baseId: masterBusinessId || beanId,
+    type: beanState,
+    fileListId: tbFileListId,
+    isElsewhere: true,
+  };
+}
+
+/** Shows what a document says: the text that another office has delivered, or else its own. */
+export function readBody(view: DocView, bean: DocBean, detail: DocDetail) {
+  // The service keeps these texts among those of outgoing documents, and knows the document by that kind from here on.
+  if (["cz", "hyjy"].includes(bean.beanState)) bean.beanState = "fw";
+  const [text] = recordsOf(util.stringToJson(textsOf(detail)));
+  if (text) {
+    const { fileName = "", fileExt = "", filelistId } = text;
+    const table = { ...deliveredTexts, idField: "fileList_id", isElsewhere: isSplit(detail) } as const;
+    return openAttachment({ fileName, fileExt }, fileAddress(table, filelistId, fileName));
+  }
+  const body = findBody(view, bean, detail);
+  if (!body) return diyAlert("该文件没有正文");
+  showFile(`${body.fileListId}.${detail.htmlPath || "docx"}`, bodyAddress(body));
+}
