@@ -1,5 +1,18 @@
-import { onTestFinished } from "vitest";
+import { expect, onTestFinished } from "vitest";
 import { cdp } from "vitest/browser";
+import type { Person } from "./phone.ts";
+
+// What pages log would be measured, too, and hide the results.
+for (const level of ["debug", "info", "warn"] as const) console[level] = () => {};
+
+/** Prints a value beside the limit that it must keep; missing it ends the measurements as a fault, after the others. */
+export function judge(name: string, value: number, limit: number, unit = "", details = "") {
+  const [shown, most] = [value, limit].map((number) => `${number.toFixed(unit ? 0 : 2)}${unit}`);
+  console.log(
+    `${name}: ${shown} (${details && `${details}; `}at most ${most}) ${value <= limit ? "✓" : "✗"}`,
+  );
+  expect.soft(value, name).toBeLessThanOrEqual(limit);
+}
 
 /** Runs two ways of doing the same in turn and prints how much longer the first takes, as a ratio of medians. */
 export async function compare(name: string, limit: number, first: Work, second: Work, rounds = 25) {
@@ -11,11 +24,7 @@ export async function compare(name: string, limit: number, first: Work, second: 
     }
   }
   const [one, other] = times.map(median);
-  const ratio = one / other;
-  console.log(
-    `${name}: ${ratio.toFixed(2)} (${one.toFixed(1)} ms against ${other.toFixed(1)} ms; at most ${limit}) ${ratio <= limit ? "✓" : "✗"}`,
-  );
-  return ratio;
+  judge(name, one / other, limit, "", `${one.toFixed(1)} ms against ${other.toFixed(1)} ms`);
 }
 
 /** Does its work and answers how long that took, in milliseconds. */
@@ -45,9 +54,27 @@ export async function timeUntil(isThere: () => boolean, act: () => unknown) {
   return performance.now() - start;
 }
 
+/** True when the words are on the screen, where a finger would reach them. */
+export function isSeen({ screen }: Person, words: string) {
+  const path = `.//*[contains(text(), "${words}")]`;
+  const found = document.evaluate(path, screen, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
+  for (let index = 0; index < found.snapshotLength; index++) {
+    const element = found.snapshotItem(index) as Element;
+    const { left, top, width, height } = element.getBoundingClientRect();
+    if (width && element.contains(document.elementFromPoint(left + width / 2, top + height / 2))) return true;
+  }
+  return false;
+}
+
 /** Prints the median of some times with the limit that it must keep. */
 export function report(name: string, limit: number, times: number[]) {
-  const middle = median(times);
   const span = `${Math.min(...times).toFixed(0)} to ${Math.max(...times).toFixed(0)}`;
-  console.log(`${name}: ${middle.toFixed(0)} ms (${span}; at most ${limit}) ${middle <= limit ? "✓" : "✗"}`);
+  judge(name, median(times), limit, " ms", span);
+}
+
+/** What a browser keeps of a page after it has cleared up, in megabytes. */
+export async function measureMemory() {
+  await cdp().send("HeapProfiler.collectGarbage");
+  const { usedSize, embedderHeapUsedSize, backingStorageSize } = await cdp().send("Runtime.getHeapUsage");
+  return (usedSize + embedderHeapUsedSize + backingStorageSize) / 2 ** 20;
 }

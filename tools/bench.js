@@ -2,6 +2,6 @@ import { prepareTests, runVitest } from "./testRun.js";
 
 await prepareTests();
 const chosen = process.argv.slice(2);
-const isDone = runVitest("--config", "tools/bench.config.ts", ...chosen);
-if (chosen.length === 0) await (await import("./pageWeight.js")).measurePageWeight();
-process.exitCode = isDone ? 0 : 1;
+const isQuick = runVitest("--config", "tools/bench.config.ts", ...chosen);
+const startsQuickly = chosen.length > 0 || (await (await import("./firstStart.js")).measureFirstStart());
+process.exitCode = isQuick && startsQuickly ? 0 : 1;

@@ -35,11 +35,10 @@ function manyLabels() {
   Orv.page.render();
 }
 
-/** Builds the same elements without the framework and without the container's care for long panels. */
+/** Builds the same elements from their classes, styles and texts, without the framework. */
 function copy(element: Element): HTMLElement {
   const made = document.createElement("div");
   made.className = element.className;
-  made.classList.remove("long");
   made.style.cssText = element.getAttribute("style") ?? "";
   if (element.children.length === 0) made.textContent = element.textContent;
   else for (const child of element.children) made.append(copy(child));
@@ -93,7 +92,7 @@ test("2,000 changes of labels", async () => {
     });
   await compare(
     "2,000 setValue calls against text changes",
-    1.5,
+    1.1,
     () => world.run(() => change((index, text) => labels[index].setValue(text))),
     () => change((index, text) => (drawn[index].textContent = text)),
   );

@@ -76,13 +76,12 @@ export class Phone {
     this.frame.showHome(false);
     this.modules.fetch(appId, path);
     await Promise.all(preparations.map((prepare) => prepare(this)));
-    const databases = this.part(Databases);
-    // SQLite is large. On a new phone the entry page goes first, and only the pages after it wait for SQLite.
-    const isNew = path === this.apps.clientConfig.entryPage && !databases.areStored;
-    if (!isNew) await databases.prepare();
+    // SQLite is large. A phone without databases shows its entry page first, and the pages after it wait for SQLite.
+    const prepareDatabases = () => this.part(Databases).prepare();
+    if (path !== this.apps.clientConfig.entryPage) await prepareDatabases();
     // Who taps the icon again meanwhile starts no second one.
     if (!this.stack.top) this.stack.open(appId, { url: path, params });
-    if (isNew) this.stack.waitFor(() => databases.prepare());
+    this.stack.waitFor(prepareDatabases);
     await this.stack.settled;
   }
 

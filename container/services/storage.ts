@@ -4,7 +4,11 @@ import type { Phone } from "../phone/phone.ts";
 import { Databases } from "../storage/databases.ts";
 import { Disk } from "../storage/disk.ts";
 
-export const prepare = (phone: Phone) => phone.part(Disk).open();
+export async function prepare(phone: Phone) {
+  await phone.part(Disk).open();
+  const databases = phone.part(Databases);
+  if (databases.areStored) await databases.prepare();
+}
 
 interface Query {
   sql: string;

@@ -1,5 +1,5 @@
 import { test } from "vitest";
-import { report, slowProcessorDown, timeUntil } from "../../../../../tests/measure.ts";
+import { isSeen, report, slowProcessorDown, timeUntil } from "../../../../../tests/measure.ts";
 import type { Person } from "../../../../../tests/phone.ts";
 import { startSignedIn } from "../../../../../tests/signedIn.ts";
 
@@ -21,7 +21,7 @@ test("from a tap on the main page to the drawn page", async () => {
     await slowProcessorDown();
     for (const visit of ["first", "next"] as const) {
       for (const [tab, words] of Object.entries(tabs)) {
-        times[visit].push(await timeTap(person, tab, () => person.screen.textContent.includes(words)));
+        times[visit].push(await timeTap(person, tab, () => isSeen(person, words)));
       }
     }
     for (const tile of tiles) {

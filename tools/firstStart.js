@@ -1,0 +1,81 @@
+import { chromium } from "playwright";
+import { build, preview } from "vite";
+
+const KILOBYTES = 250;
+/** What a phone gets of a network, in bits a second and milliseconds, and how long its first start may take. */
+const networks = [
+  { name: "4G", speed: 9e6, latency: 170, limit: 1200 },
+  { name: "3G", speed: 1.6e6, latency: 150, limit: 2000 },
+];
+const ROUNDS = 5;
+/** Phones know Chinese; only computers that don't load these. */
+const FONTS = ["*/assets/400-*.css", "*/assets/700-*.css"];
+
+/** Prints how the built client starts on a new phone, until 同意 can be tapped, and answers whether that's good. */
+export async function measureFirstStart() {
+  await build({ logLevel: "error" });
+  const server = await preview({ logLevel: "error", preview: { port: 0, strictPort: false } });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  const address = server.resolvedUrls?.local[0] ?? "";
+  try {
+    /** @type {boolean[]} */
+    const verdicts = [];
+    for (const network of networks) {
+      const starts = [];
+      for (let round = 0; round < ROUNDS; round++) starts.push(await start(browser, address, network));
+      const { name, limit } = network;
+      verdicts.push(
+        judge(`first start on ${name}`, "ms", middle(starts.map(({ time }) => time)), limit),
+        judge(`loaded until then on ${name}`, "KB", middle(starts.map(({ size }) => size)), KILOBYTES),
+      );
+    }
+    return verdicts.every(Boolean);
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}
+
+/** @param {import("playwright").Browser} browser @param {string} address @param {typeof networks[number]} network */
+async function start(browser, address, { speed, latency }) {
+  const context = await browser.newContext({ viewport: { width: 360, height: 780 }, deviceScaleFactor: 2 });
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  const throughput = { downloadThroughput: speed / 8, uploadThroughput: speed / 8 };
+  await devtools.send("Network.enable");
+  await devtools.send("Network.setBlockedURLs", { urls: FONTS });
+  await devtools.send("Network.emulateNetworkConditions", { offline: false, latency, ...throughput });
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  let bytes = 0;
+  devtools.on("Network.dataReceived", ({ encodedDataLength }) => {
+    bytes += encodedDataLength;
+  });
+  await page.addInitScript(watchForConsent);
+  await page.goto(address, { waitUntil: "commit" });
+  const time = Number(await (await page.waitForFunction("window.tappableAt")).jsonValue());
+  const size = bytes / 1024;
+  await context.close();
+  return { time, size };
+}
+
+/** Runs in the page: notes when the button is drawn and a finger would reach it. */
+function watchForConsent() {
+  const look = () => {
+    const found = document.evaluate("//*[text()='同意']", document, null, 9).singleNodeValue;
+    const { left = 0, top = 0, width = 0, height = 0 } = found?.getBoundingClientRect() ?? {};
+    const isReached = found?.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+    if (isReached) setTimeout(() => Object.assign(window, { tappableAt: performance.now() }));
+    else requestAnimationFrame(look);
+  };
+  requestAnimationFrame(look);
+}
+
+/** @param {number[]} values */
+const middle = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
+
+/** @param {string} name @param {string} unit @param {number} value @param {number} limit */
+function judge(name, unit, value, limit) {
+  const isKept = value <= limit;
+  console.log(`${name}: ${value.toFixed(0)} ${unit} (at most ${limit}) ${isKept ? "✓" : "✗"}`);
+  return isKept;
+}
