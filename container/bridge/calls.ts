@@ -16,7 +16,7 @@ const operations: Record<string, Operation> = {
   },
   createNativeObject: (page, json) => void makeNative(page, JSON.parse(json) as WidgetNode),
   fireModelMethod: (page, modelId, json) => {
-    const native = page.natives.get(modelId);
+    const native = page.find(modelId);
     if (native) return runCall(native, json);
     // Only the name: the value may be a password.
     page.phone.log.write("warn", "bridge", `no model ${modelId} for ${JSON.parse(json).method}`);

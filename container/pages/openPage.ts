@@ -21,6 +21,8 @@ export class OpenPage {
   readonly element = document.createElement("section");
   /** By model id; the elements of a list's rows have texts for ids. */
   readonly natives = new Map<number | string, NativeObject>();
+  /** Panels of which a part isn't drawn yet, each with what draws it at once. */
+  readonly undrawn = new Map<NativeObject, () => void>();
   readonly timers = new Timers(this);
   readonly world: PageWorld;
   /** The app in which this page's `goTo` looks for pages; its own until page code names another. */
@@ -93,6 +95,16 @@ export class OpenPage {
     const start = this.phone.modules.loaded(this.appId, path);
     if (!start) throw new Error(`${path} has to stand in the page's list "includes"`);
     this.world.run(start);
+  }
+
+  /** The twin that page code calls, with all that it holds. */
+  find(modelId: number | string): NativeObject | undefined {
+    let native = this.natives.get(modelId);
+    while (this.undrawn.size > 0 && (!native || this.undrawn.has(native))) {
+      for (const draw of [...this.undrawn.values()]) draw();
+      native = this.natives.get(modelId);
+    }
+    return native;
   }
 
   /** The service of that name, one for each page, so that its answers find their way back. */

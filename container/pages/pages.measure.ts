@@ -51,23 +51,29 @@ test("opening a page of 1,000 rows", async () => {
     pages: { "/first.html": () => Orv.page.render(), "/long.html": longPage },
   });
   const { stack, frame } = phone.phone;
-  const measureOpening = async () => {
-    const start = performance.now();
+  /** The rows beyond the first ones come when the page is shown, or when page code asks for a widget of theirs. */
+  const open = async (isWhole: boolean) => {
     stack.open("com.quillmere.mobile.portal", { url: "/long.html" });
     await stack.settled;
+    if (isWhole) stack.top!.find("the last one");
     void stack.top!.element.scrollHeight;
-    const time = performance.now() - start;
+    return stack.top!;
+  };
+  const close = async () => {
     stack.goBack(stack.top!, {});
     await stack.settled;
+  };
+  const measureOpening = (isWhole: boolean) => async () => {
+    const start = performance.now();
+    await open(isWhole);
+    const time = performance.now() - start;
+    await close();
     return time;
   };
-  stack.open("com.quillmere.mobile.portal", { url: "/long.html" });
-  await stack.settled;
   // The model is plain data, read outside the measured time.
-  const model = stack.top!.element.cloneNode(true) as Element;
-  stack.goBack(stack.top!, {});
-  await stack.settled;
-  await compare("page of 1,000 rows against DOM by hand", 1.5, measureOpening, () => {
+  const model = (await open(true)).element.cloneNode(true) as Element;
+  await close();
+  const byHand = () => {
     let made: HTMLElement;
     const time = timed(() => {
       made = copy(model);
@@ -76,7 +82,9 @@ test("opening a page of 1,000 rows", async () => {
     });
     made!.remove();
     return time;
-  });
+  };
+  await compare("page of 1,000 rows against DOM by hand", 1.5, measureOpening(false), byHand);
+  await compare("the same with all rows drawn at once", 2, measureOpening(true), byHand);
 });
 
 test("2,000 changes of labels", async () => {

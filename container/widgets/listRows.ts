@@ -1,5 +1,6 @@
 import type { WidgetNode } from "#framework/messages";
 import { showNone } from "./nativeImage.ts";
+import { FIRST, onceShown, SLICE } from "./portions.ts";
 import { RowHeights } from "./rowHeights.ts";
 import { type Item, RowTemplate } from "./rowTemplate.ts";
 import type { WidgetBase } from "./widgetBase.ts";
@@ -9,9 +10,6 @@ export interface Place {
   group?: number;
 }
 
-/** So many rows are drawn at once, and those above the place that one has scrolled to. The others follow in slices. */
-const FIRST = 100;
-const SLICE = 400;
 /** Rows stand in slabs. Of a long list only the slabs in sight are laid out, and there are few to watch. */
 const SLAB = 20;
 const MANY = 60;
@@ -29,7 +27,7 @@ export class ListRows {
   #templates = new Map<string, RowTemplate>();
   /** Rows copied from former templates may still stand there. */
   #hasNewTemplates = false;
-  #frame = 0;
+  #callOff = () => {};
 
   constructor(protected readonly list: WidgetBase) {
     this.element.className = "rows";
@@ -40,7 +38,7 @@ export class ListRows {
     return this.list.content.items ?? [];
   }
 
-  /** Draws all rows anew; the list stays where it's scrolled. */
+  /** Draws the rows anew, at once those above the place that one has scrolled to and some more. */
   draw() {
     this.#hasNewTemplates = false;
     if (this.#entries.length > MANY) this.#heights.measure(this.element.children);
@@ -51,7 +49,7 @@ export class ListRows {
   }
 
   #drawUpTo(count: number) {
-    cancelAnimationFrame(this.#frame);
+    this.#callOff();
     const start = this.#entries.length;
     const added = this.items.slice(start, count).map((item) => this.drawEntry(item));
     this.#entries = [...this.#entries, ...added];
@@ -61,10 +59,7 @@ export class ListRows {
     const rest = this.#heights.between(this.#entries.length, this.items.length);
     this.element.style.paddingBottom = rest ? `${rest}px` : "";
     if (this.#entries.length >= this.items.length) return;
-    // The first frame shows what is there, the second one may take longer.
-    this.#frame = requestAnimationFrame(() => {
-      this.#frame = requestAnimationFrame(() => this.#drawUpTo(this.#entries.length + SLICE));
-    });
+    this.#callOff = onceShown(() => this.#drawUpTo(this.#entries.length + SLICE));
   }
 
   append(items: Item[]) {
@@ -172,7 +167,7 @@ export class ListRows {
   }
 
   destroy() {
-    cancelAnimationFrame(this.#frame);
+    this.#callOff();
     this.forgetTemplates();
   }
 }

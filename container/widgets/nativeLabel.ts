@@ -67,12 +67,16 @@ export class NativeLabel extends View {
     this.write();
   }
 
+  /** The text's node stays: a new one costs twice as much. */
+  #writeText(text: string) {
+    const { firstChild } = this.element;
+    if (firstChild instanceof Text && !firstChild.nextSibling) firstChild.data = text;
+    else this.element.textContent = text;
+  }
+
   protected write() {
     const { value, fontStyle } = this.content;
-    if (!fontStyle) {
-      this.element.textContent = this.#textOf(value);
-      return;
-    }
+    if (!fontStyle) return this.#writeText(this.#textOf(value));
     const { start, end, text: whole, color } = JSON.parse(fontStyle);
     const text = this.#textOf(whole);
     const span = document.createElement("span");

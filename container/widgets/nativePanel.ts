@@ -1,6 +1,7 @@
 import type { AddAtPosition, WidgetNode } from "#framework/messages";
 import { drawWidget } from "../bridge/natives.ts";
 import { View } from "./nativeView.ts";
+import { FIRST, onceShown, SLICE } from "./portions.ts";
 import { letMouseSwipe } from "./swipe.ts";
 import { leaveTapsToChildren } from "./touch.ts";
 import { addSetters, discard, type WidgetBase } from "./widgetBase.ts";
@@ -13,12 +14,14 @@ const MANY = 60;
 
 /** The layout box: children side by side, or one below the other with "VBox". */
 export class NativePanel extends View {
+  #callOff = () => {};
+
   override look() {
     const { layout, hAlign, vAlign, overflow, scrollBarStyle } = this.content;
     const isColumn = layout === "VBox";
     let classes = isColumn ? "panel column" : "panel row";
     if (overflow) classes += ` scroll-${overflow}`;
-    if (overflow && this.node.children.length > MANY) classes += " long";
+    if (this.#isLong) classes += " long";
     if (scrollBarStyle === "hidden") classes += " no-bar";
     const horizontal = across[hAlign] ?? "start";
     const vertical = down[vAlign] ?? "start";
@@ -28,9 +31,32 @@ export class NativePanel extends View {
     return { classes, style };
   }
 
+  get #isLong() {
+    return Boolean(this.content.overflow) && this.node.children.length > MANY;
+  }
+
   override fill() {
-    for (const child of this.node.children) this.element.append(drawWidget(this.page, child));
+    this.#draw(0, this.#isLong ? FIRST : undefined);
     if (String(this.content.overflow).includes("x")) letMouseSwipe(this.element);
+  }
+
+  /** Draws some of the children; the others wait until these are shown, or until page code needs them. */
+  #draw(start: number, end?: number) {
+    this.page.undrawn.delete(this);
+    const { children } = this.node;
+    for (const child of children.slice(start, end)) this.element.append(drawWidget(this.page, child));
+    if (end === undefined || end >= children.length) return;
+    this.#callOff = onceShown(() => this.#draw(end, end + SLICE));
+    this.page.undrawn.set(this, () => {
+      this.#callOff();
+      this.#draw(end);
+    });
+  }
+
+  override destroy() {
+    this.#callOff();
+    this.page.undrawn.delete(this);
+    super.destroy();
   }
 
   add(value: WidgetNode | AddAtPosition) {

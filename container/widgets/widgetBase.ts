@@ -17,7 +17,7 @@ export class WidgetBase extends NativeObject {
   override create() {
     this.content = this.phone.apps.dress(this.page.appId, this.node.content, this.kindClass());
     this.element = this.makeElement();
-    owners.set(this.element, this);
+    (this.element as Owned).owner = this;
     this.draw();
     this.fill();
     for (const name of new Set(this.content.events)) this.listen(name);
@@ -48,7 +48,8 @@ export class WidgetBase extends NativeObject {
     const { classes, style } = layOut(this.content, (path) => this.pictureUrl(path));
     const own = this.look();
     this.element.className = own.classes ? `${classes} ${own.classes}` : classes;
-    this.element.style.cssText = own.style ? style + own.style : style;
+    // Browsers remember how they have read an attribute, but not a "cssText".
+    this.element.setAttribute("style", own.style ? style + own.style : style);
     const { description, disabled } = this.content;
     if (description) this.element.ariaLabel = String(description);
     if (disabled !== undefined) this.element.ariaDisabled = String(isTrue(disabled));
@@ -81,15 +82,18 @@ export class WidgetBase extends NativeObject {
   }
 }
 
-const owners = new WeakMap<Element, WidgetBase>();
+/** Noted on the element itself: a map of many thousand elements would cost more than drawing them. */
+interface Owned extends Element {
+  owner?: WidgetBase;
+}
 
 /** The widget that drew an element; copies have none. */
-export const ownerOf = (element: Element) => owners.get(element);
+export const ownerOf = (element: Owned) => element.owner;
 
 /** Ends the widgets of an element and of all below it. */
 export function discard(element: Element) {
-  for (const inner of element.querySelectorAll(".view")) owners.get(inner)?.destroy();
-  owners.get(element)?.destroy();
+  for (const inner of element.querySelectorAll(".view")) ownerOf(inner)?.destroy();
+  ownerOf(element)?.destroy();
 }
 
 /** Adds one method for each setter message that only changes a content key and the look. */

@@ -28,12 +28,21 @@ export function addEvent(id: string, handler?: Handler, object?: unknown): strin
   return id;
 }
 
+/** A widget hears these of its animation and hands them on to it. */
+export const ANIMATION_EVENTS = ["onAnimationStart", "onAnimationRepeat", "onAnimationEnd"];
+
 /** The one way in: runs the handlers of an event that the container delivers. */
 export function callback(id: string, values?: unknown[] | null) {
   const entry = events.get(id);
   if (id === "1onBack") passBackToSubPage(values);
   if (id === "1onMsgReceive") passMessageToSubPages(values);
-  runEntry(entry, values);
+  if (entry) runEntry(entry, values);
+  else if (values?.length) passToAnimation(id, values[0]);
+}
+
+function passToAnimation(id: string, animationId: unknown) {
+  const name = ANIMATION_EVENTS.find((event) => id.endsWith(event));
+  if (name) runEntry(events.get(animationId + name));
 }
 
 function runEntry(entry: EventEntry | undefined, values?: unknown[] | null) {

@@ -1,6 +1,6 @@
 import { Component, type Settings, setRendered } from "../core/component.ts";
 import { formKeyValue } from "../core/context.ts";
-import { type AddEvent, callback } from "../core/events.ts";
+import { type AddEvent, ANIMATION_EVENTS } from "../core/events.ts";
 import type { Animation } from "./animation.ts";
 
 export const ViewSize = { FillParent: "-1", WrapContent: "-2" } as const;
@@ -67,7 +67,6 @@ export interface ChangeEvents<Value = string> extends ViewEvents {
   onChange(former: Value, next: Value): unknown;
 }
 
-const ANIMATION_EVENTS = ["onAnimationStart", "onAnimationRepeat", "onAnimationEnd"];
 const SIDES = ["Left", "Right", "Top", "Bottom"] as const;
 
 /** Spreads one to four values over the four sides. */
@@ -93,9 +92,7 @@ export class View extends Component {
 
   override init(settings: Settings) {
     super.init(settings);
-    for (const name of ANIMATION_EVENTS) {
-      this.listen(name, (animationId: number) => callback(animationId + name));
-    }
+    this.content.events.push(...ANIMATION_EVENTS);
     this.construct({ type: "baseui", model: "View" });
   }
 
