@@ -52,19 +52,24 @@ async function start(browser, address, { speed, latency }) {
   });
   await page.addInitScript(watchForConsent);
   await page.goto(address, { waitUntil: "commit" });
-  const time = Number(await (await page.waitForFunction("window.tappableAt")).jsonValue());
+  const noted = await page.waitForFunction(() => Reflect.get(window, "tappableAt"));
+  const time = Number(await noted.jsonValue());
   const size = bytes / 1024;
   await context.close();
   return { time, size };
 }
 
-/** Runs in the page: notes when the button is drawn and a finger would reach it. */
+/** Runs in the page: notes when the button works, which is when the policy can be read. */
 function watchForConsent() {
+  /** @param {Element | null} element */
+  const isReached = (element) => {
+    const { left = 0, top = 0, width = 0, height = 0 } = element?.getBoundingClientRect() ?? {};
+    return element?.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+  };
   const look = () => {
-    const found = document.evaluate("//*[text()='同意']", document, null, 9).singleNodeValue;
-    const { left = 0, top = 0, width = 0, height = 0 } = found?.getBoundingClientRect() ?? {};
-    const isReached = found?.contains(document.elementFromPoint(left + width / 2, top + height / 2));
-    if (isReached) setTimeout(() => Object.assign(window, { tappableAt: performance.now() }));
+    const button = document.evaluate("//*[text()='同意']", document, null, 9).singleNodeValue;
+    if (isReached(button) && isReached(document.querySelector("iframe")))
+      setTimeout(() => Reflect.set(window, "tappableAt", performance.now()));
     else requestAnimationFrame(look);
   };
   requestAnimationFrame(look);

@@ -15,6 +15,7 @@ export class PageStack {
   #pages: OpenPage[] = [];
   #shown?: OpenPage;
   #opening: Promise<void> = Promise.resolve();
+  #prepare?: () => Promise<void>;
 
   constructor(
     private readonly phone: Phone,
@@ -39,9 +40,9 @@ export class PageStack {
     this.open(from.currentAppId, request, replaced);
   }
 
-  /** Begins when the pages asked for so far are shown; later ones open after it. */
-  waitFor(work: () => Promise<void>) {
-    this.#opening = this.#opening.then(work);
+  /** Pages that are asked for from now on open when this is done. */
+  waitFor(prepare: () => Promise<void>) {
+    this.#prepare = prepare;
   }
 
   /** The stack changes at once, so that a call made in the same breath finds it as it will be. */
@@ -51,7 +52,9 @@ export class PageStack {
     // Later pages lie on top; a page never moves within the document, or it would lose its scroll places.
     this.screen.append(page.element);
     this.#closeToTouch(...replaced);
+    const prepare = this.#prepare;
     this.#opening = this.#opening.then(async () => {
+      await prepare?.();
       await page.load();
       if (!page.isClosed && page === this.top) await this.#show(page, request.animation, "in");
       for (const former of replaced) this.#discard(former);

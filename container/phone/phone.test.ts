@@ -17,15 +17,14 @@ test("SQLite comes after the entry page of a new phone, but before the next page
   });
   const prepare = vi.spyOn(Databases.prototype, "prepare").mockReturnValue(arrival);
   const pages = { "/entry.html": named("entry", "/next.html"), "/next.html": named("next") };
-  const starting = startPhone({ config: { entryPage: "/entry.html" }, pages });
+  const phone = await startPhone({ config: { entryPage: "/entry.html" }, pages });
   const findPage = (path: string) =>
     document.querySelector<HTMLElement>(`[data-path="${path}"]:not(.covered)`);
-  await vi.waitFor(() => expect(findPage("/entry.html")).not.toBeNull());
-  findPage("/entry.html")!.querySelector<HTMLElement>(".view[tabindex], button")!.click();
+  phone.tapsElement(await phone.sees("entry"));
   await new Promise((done) => setTimeout(done, 100));
   expect(findPage("/next.html")).toBeNull();
   arrive();
-  await (await starting).isOn("/next.html");
+  await phone.isOn("/next.html");
   expect(findPage("/next.html")).not.toBeNull();
   prepare.mockRestore();
 });

@@ -24,6 +24,9 @@ interface PhoneOptions {
   storageName?: string;
 }
 
+/** Whoever starts the phone for the first time reads for at least so many milliseconds. */
+const READING_TIME = 2000;
+
 /** What a file of `services/` may export to get its data ready before the first page opens. */
 export type Preparation = (phone: Phone) => Promise<void> | void;
 
@@ -76,13 +79,14 @@ export class Phone {
     this.frame.showHome(false);
     this.modules.fetch(appId, path);
     await Promise.all(preparations.map((prepare) => prepare(this)));
-    // SQLite is large. A phone without databases shows its entry page first, and the pages after it wait for SQLite.
+    // SQLite is large. The entry page of a new phone does without it; the pages after that wait for it.
     const prepareDatabases = () => this.part(Databases).prepare();
     if (path !== this.apps.clientConfig.entryPage) await prepareDatabases();
     // Who taps the icon again meanwhile starts no second one.
     if (!this.stack.top) this.stack.open(appId, { url: path, params });
     this.stack.waitFor(prepareDatabases);
     await this.stack.settled;
+    window.setTimeout(prepareDatabases, READING_TIME);
   }
 
   pressBack() {

@@ -5,9 +5,9 @@ import { Databases } from "../storage/databases.ts";
 import { Disk } from "../storage/disk.ts";
 
 export async function prepare(phone: Phone) {
-  await phone.part(Disk).open();
-  const databases = phone.part(Databases);
-  if (databases.areStored) await databases.prepare();
+  const disk = phone.part(Disk);
+  await disk.open();
+  if (!disk.isNew) await phone.part(Databases).prepare();
 }
 
 interface Query {

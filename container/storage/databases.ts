@@ -21,10 +21,6 @@ export class Databases {
     this.#files = phone.part(Disk).area("databases");
   }
 
-  get areStored() {
-    return this.#files.size > 0;
-  }
-
   /** The phone starts without SQLite, too; its databases can't be opened then. */
   async prepare() {
     engine ??= loadEngine();

@@ -14,6 +14,8 @@ type Change = [areaName: string, key: string];
  * call answers at once; changes go to IndexedDB as soon as the present callback has ended.
  */
 export class Disk {
+  /** Nothing was stored when it was opened. */
+  isNew = true;
   #areas = new Map<string, Area<unknown>>();
   #changes = new Map<string, Change>();
   #database?: IDBDatabase;
@@ -59,6 +61,7 @@ export class Disk {
 
   async #read(store: IDBObjectStore) {
     const [keys, values] = await Promise.all([resultOf(store.getAllKeys()), resultOf(store.getAll())]);
+    if (keys.length > 0) this.isNew = false;
     keys.forEach((entry, index) => {
       const [name, key] = entry as Change;
       this.area(name).fill(key, values[index]);
