@@ -56,6 +56,8 @@ interface Question<Answer> {
   failed: string;
   /** Answers nothing when the reply can't be used. */
   read: (reply: any) => Answer | undefined;
+  /** Seconds. */
+  timeout?: number;
 }
 
 function ask<Answer>(
@@ -63,7 +65,7 @@ function ask<Answer>(
   success: (answer: Answer) => void,
   failure?: OnStoreFailure,
 ) {
-  const { url, body, failed, read } = question;
+  const { url, body, failed, read, timeout } = question;
   const fail: OnFailure = (code) => failure?.(code, failed);
   const onReply = (text: string) => {
     const reply = util.stringToJson(text);
@@ -72,7 +74,7 @@ function ask<Answer>(
     else success(answer);
   };
   const data = (body ? { postData: body } : {}) as RequestData;
-  AjaxUtil.submit(url, data, body ? AjaxUtil.TYPE_POST : AjaxUtil.TYPE_GET, onReply, fail);
+  AjaxUtil.submit(url, data, body ? AjaxUtil.TYPE_POST : AjaxUtil.TYPE_GET, onReply, fail, timeout);
 }
 
 const isApp = (record: Record<string, any>): record is AppInfo => Boolean(record.appId);
@@ -95,10 +97,11 @@ export function getUpdateAppList(
   success: (apps: AppInfo[]) => void,
   failure?: OnStoreFailure,
   isFiltered = true,
+  timeout?: number,
 ) {
   const url = methodUrl(isStaff() ? "APPSTORE_POST_STAFFUPDATES" : "APPSTORE_POST_UPDATES") + onDevice;
   ask(
-    { url, body: installed, failed: "获取更新列表失败", read: readList },
+    { url, body: installed, failed: "获取更新列表失败", read: readList, timeout },
     (apps) => success(isFiltered ? filterApp(apps) : apps),
     failure,
   );

@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
 import { userPreference } from "#library/user";
 import { createServices } from "../../../../demo/index.ts";
+import { runClockFast } from "../../../../tests/fastClock.ts";
 import { type Person, startPhone } from "../../../../tests/phone.ts";
 import { startUsedPhone } from "../../../../tests/usedPhone.ts";
 
@@ -83,9 +84,10 @@ test("a notice holds the start up until it is read, or closes by itself", async 
   await waiter.isOn("/login.html");
 });
 
-test.each(["error", "html", "brokenJson", "emptyJson"] as const)(
+test.each(["error", "html", "brokenJson", "emptyJson", "silent"] as const)(
   "services that answer with %s don't keep the portal from starting",
   async (how) => {
+    runClockFast(10);
     const services = createServices();
     services.misbehave({ how });
     const phone = await startUsedPhone({ services, pages, stored: consented });

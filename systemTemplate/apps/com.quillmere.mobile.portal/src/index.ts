@@ -15,6 +15,8 @@ import { clientUpdate, updateResults } from "./common/updateUtil.ts";
 
 const CONSENT = "isAgreePrivacyPolicy1.0";
 const NEXT_STEP = 1000;
+/** A store that doesn't answer must not keep the phone from starting. */
+const STORE_SECONDS = 4;
 
 const replacing = { isReplacing: true, animation: "fade" } as const;
 
@@ -58,11 +60,12 @@ function indexOnLoadAction() {
 const requestPushToken = () => util.getMessageTokenAsyn(() => log("设备令牌已取得"));
 
 function update() {
-  clientUpdate((result) => {
+  const goOn = (result: unknown) => {
     // The new pages take over from the beginning.
     if (result === updateResults.installed) openPortalPage("/index.html", undefined, replacing);
     else goToNext();
-  });
+  };
+  clientUpdate(goOn, undefined, STORE_SECONDS);
 }
 
 /** What a former run has left behind. */

@@ -20,9 +20,9 @@ const readPagesVersion = () => Orv.Portal.getAppConfig(PORLTAL_HOYPATCHID)?.appV
 /**
  * Offers a newer client or, without one, newer pages, and installs what the user takes. Nothing is reported
  * when that ends the app: after a new client, and when a download failed that the user had asked for.
- * `onOffer` runs when the user is about to be asked.
+ * `onOffer` runs when the user is about to be asked. The store has so many seconds to answer.
  */
-export function clientUpdate(report: Report, onOffer: () => void = () => {}) {
+export function clientUpdate(report: Report, onOffer: () => void = () => {}, timeout?: number) {
   const installed = [
     { id: PORLTAL_ID, version: PORLTAL_VERSION, type: TYPE_ANDROID },
     { id: PORLTAL_ID, version: readPagesVersion(), type: TYPE_MICRO },
@@ -37,7 +37,7 @@ export function clientUpdate(report: Report, onOffer: () => void = () => {}) {
     else if (pages) offerPages(pages, report);
     else report(updateResults.none);
   };
-  AppManager.getUpdateAppList(installed, choose, () => report(updateResults.failed), false);
+  AppManager.getUpdateAppList(installed, choose, () => report(updateResults.failed), false, timeout);
 }
 
 const REQUIRED = "1";
