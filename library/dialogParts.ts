@@ -60,7 +60,7 @@ function makeBox(
   return column(
     { width, hAlign: "center", backgroundColor: color.paper, cornerRadius: corner.dialog },
     title && text(title, { ...font.title, marginTop: 20, marginLeft: 20, marginRight: 20, hAlign: "center" }),
-    message && makeMessage(message, { boxWidth: width, paddingTop: title ? 12 : 24 }),
+    message && makeMessage(message, width, title ? 12 : 24),
     ...parts,
     line(0),
     makeButtons(answers, press),
@@ -81,27 +81,20 @@ function makeButtons(answers: Answer[], press: (answer: Answer) => void) {
   return buttons;
 }
 
-const LINE_HEIGHT = 1.3;
+const LINE_HEIGHT = 1.3 * font.body.fontSize;
 const MOST_LINES = 9;
 const SIDE = 20;
 
-interface MessageSettings {
-  boxWidth?: number;
-  paddingTop?: number;
-  look?: { fontSize: number; color: string };
-}
+/** In Chinese characters, which are twice as wide as Latin letters and digits. */
+const widthOf = (line: string) => line.length - (line.match(/[ -~]/g)?.length ?? 0) / 2;
 
 /** A text that its box grows with. One of more than nine lines scrolls; half a line at the end shows that. */
-export function makeMessage(words: string, settings: MessageSettings = {}): Panel {
-  const { boxWidth = BOX_WIDTH, paddingTop = 0, look = font.body } = settings;
-  const lettersInLine = Math.floor((boxWidth - 2 * SIDE) / look.fontSize);
-  const lines = words.split("\n").map((part) => Math.max(1, Math.ceil(part.length / lettersInLine)));
+function makeMessage(words: string, boxWidth: number, paddingTop: number): Panel {
+  const lineWidth = Math.floor((boxWidth - 2 * SIDE) / font.body.fontSize);
+  const lines = words.split("\n").map((line) => Math.max(1, Math.ceil(widthOf(line) / lineWidth)));
   const isLong = lines.reduce((sum, count) => sum + count, 0) > MOST_LINES;
-  const height = isLong ? paddingTop + (MOST_LINES + 0.5) * look.fontSize * LINE_HEIGHT : "-2";
-  return column(
-    { padding: [24, SIDE], paddingTop, hAlign: "center", overflow: "y", height },
-    text(words, look),
-  );
+  const height = isLong ? paddingTop + (MOST_LINES + 0.5) * LINE_HEIGHT : "-2";
+  return column({ padding: [24, SIDE], paddingTop, hAlign: "center", overflow: "y", height }, text(words));
 }
 
 /** A dark see-through square with the busy wheel. */

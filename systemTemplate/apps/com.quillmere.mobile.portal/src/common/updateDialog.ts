@@ -1,6 +1,5 @@
 import type { AppInfo } from "#library/appstore/appInfo";
-import { makeDialog, makeMessage } from "#library/dialogParts";
-import { font } from "#library/look";
+import { type Answer, makeDialog } from "#library/dialogParts";
 
 interface Offer {
   update: AppInfo;
@@ -10,12 +9,11 @@ interface Offer {
 }
 
 /** Offers a newer version; the back key doesn't answer for the user. */
-export function offerUpdate({ update, onInstall, onSkip }: Offer) {
-  const answers = [{ words: "立即更新", act: onInstall }];
+export function offerUpdate({ update: { ver, updateLog = "" }, onInstall, onSkip }: Offer) {
+  const install: Answer = { words: "立即更新", act: onInstall };
   makeDialog({ canceledOnBackkeyPress: "false" }).show({
     title: "发现新版本",
-    message: `澜启通新版本 v${update.ver} 已上线，更新内容如下：`,
-    parts: [update.updateLog && makeMessage(update.updateLog, { look: font.note })],
-    answers: onSkip ? [{ words: "跳过新版本", kind: "quiet", act: onSkip }, ...answers] : answers,
+    message: `澜启通新版本 v${ver} 已上线，更新内容如下：\n${updateLog}`,
+    answers: onSkip ? [{ words: "跳过新版本", kind: "quiet", act: onSkip }, install] : [install],
   });
 }

@@ -156,6 +156,10 @@ test("the user's own apps open, are brought up to date, and leave the workbench"
   await person.taps("会议室");
   await person.misses("移除");
   await person.isOn("/main/mainPage.html");
+  await holds(person, "食堂菜单");
+  await person.taps("消息");
+  await person.taps("工作台");
+  expect(person.find("移除")).toEqual([]);
   for (const name of ["食堂菜单", "会议室"]) {
     await holds(person, name);
     await person.taps(name);
