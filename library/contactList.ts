@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
 import { makeEmptyPage } from "./emptyNote.ts";
-import { column, line, type Panel, picture, row, text, type Widget } from "./layout.ts";
+import { column, type Panel, picture, row, text, type Widget } from "./layout.ts";
 import { color, EDGE, font, rowHeight } from "./look.ts";
 import { makeArrow } from "./settingRows.ts";
 
@@ -35,15 +35,11 @@ const ICON = 40;
 const GAP = 12;
 
 const makeRowTemplate = (icon: Widget, texts: Widget[], end?: Widget): Panel =>
-  column(
-    {},
-    row(
-      { minHeight: rowHeight.two, padding: [8, EDGE] },
-      icon,
-      column({ marginLeft: GAP, marginRight: 8 }, ...texts),
-      end,
-    ),
-    line(EDGE + ICON + GAP),
+  row(
+    { minHeight: rowHeight.two, padding: [8, EDGE] },
+    icon,
+    column({ marginLeft: GAP, marginRight: 8 }, ...texts),
+    end,
   );
 
 const makeLinkTemplate = () =>
@@ -75,6 +71,9 @@ export function makeContactList<Row extends LinkRow | PersonRow>(onTap: (row: Ro
     height: "100%",
     itemBackgroundPress: color.ground,
     backgroundColor: color.paper,
+    dividerVisible: true,
+    dividerColor: color.line,
+    dividerStart: EDGE + ICON + GAP,
   });
   view.setTemplates({
     template1: makeLinkTemplate(),

@@ -1,3 +1,4 @@
+import { Orv } from "#framework";
 import { column, type Panel, picture, text } from "./layout.ts";
 import { font } from "./look.ts";
 
@@ -13,11 +14,15 @@ export const makeEmptyNote = (words: Words, settings: object = {}) =>
   );
 
 /** So far below the top stands what a page shows in place of its list. */
-export const EMPTY_PAGE_TOP = 130;
+const EMPTY_PAGE_TOP = 130;
 
 /** The same in place of a whole list. */
 export const makeEmptyPage = (words: Words, onClick?: () => void) =>
   makeEmptyNote(words, { paddingTop: EMPTY_PAGE_TOP, onClick });
+
+/** A sign of life in place of a list that is on its way. */
+export const makeWaitingPage = () =>
+  column({ hAlign: "center", paddingTop: EMPTY_PAGE_TOP }, new Orv.Progress({ width: 28, height: 28 }));
 
 /** Shows that in a list which has nothing else to show; a tap on it may try again. */
 export function showEmptyPage(list: Panel, value: string, onClick?: () => void) {

@@ -1,6 +1,6 @@
 import { Orv, toast, util } from "#framework";
 import { diyAlert } from "./dialogs.ts";
-import { EMPTY_PAGE_TOP, makeEmptyPage } from "./emptyNote.ts";
+import { makeEmptyPage, makeWaitingPage } from "./emptyNote.ts";
 import type { ReadingKey } from "./endpoints.ts";
 import { column, type Widget } from "./layout.ts";
 import { color, EDGE } from "./look.ts";
@@ -69,7 +69,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     dividerColor: color.line,
     dividerStart: EDGE,
   });
-  view.setTemplates({ ...templates, note: makeEmptyPage({ tag: "words" }), waiting: makeWaitingRow() });
+  view.setTemplates({ ...templates, note: makeEmptyPage({ tag: "words" }), waiting: makeWaitingPage() });
 
   const draw = (items: object[]) => {
     view.setItems(items);
@@ -148,9 +148,6 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     },
   };
 }
-
-const makeWaitingRow = () =>
-  column({ hAlign: "center", paddingTop: EMPTY_PAGE_TOP }, new Orv.Progress({ width: 28, height: 28 }));
 
 /**
  * The pages of an OA list. `fields` are asked for at each request; those of the login are added unless they bring

@@ -1,6 +1,6 @@
 import { Orv, system } from "#framework";
-import { fill } from "./layout.ts";
-import { color, EDGE } from "./look.ts";
+import { picture, row } from "./layout.ts";
+import { color, EDGE, font, rowHeight } from "./look.ts";
 
 interface SearchActions {
   /** The keyboard's search key was pressed on a text that isn't blank. */
@@ -18,20 +18,16 @@ export function makeSearchBox({ onSearch, onClear, onType }: SearchActions) {
     returnType: "search",
     width: "100%",
     height: "100%",
-    fontSize: 15,
+    ...font.body,
+    emptyTextColor: color.quiet,
     marginLeft: 8,
     backgroundImage: "/images/widgets/empty.png",
   });
-  const cross = new Orv.Panel({
-    width: 36,
-    height: "100%",
-    hAlign: "center",
-    vAlign: "middle",
-    display: "none",
-    description: "清空",
-  });
-  fill(cross, [new Orv.Image({ src: "/images/appstore/cancle.png", width: 16, height: 16 })]);
-  cross.addEvent("onClick", () => input.setValue(""));
+  const look = { width: rowHeight.tap, height: "100%", hAlign: "center", display: "none" } as const;
+  const cross = row(
+    { ...look, description: "清空", onClick: () => input.setValue("") },
+    picture("/images/appstore/cancle.png", 16),
+  );
   input.addEvent("onChange", (_former: string, text: string) => {
     cross.setDisplay(text !== "");
     if (text === "") onClear?.();
@@ -44,22 +40,11 @@ export function makeSearchBox({ onSearch, onClear, onType }: SearchActions) {
     if (text.trim()) onSearch?.(text);
     else input.setValue("");
   });
-  const box = new Orv.Panel({
-    width: "100%",
-    height: 34,
-    vAlign: "middle",
-    backgroundColor: color.ground,
-    cornerRadius: 17,
-    paddingLeft: 12,
-  });
-  fill(box, [new Orv.Image({ src: "/images/main/search.png", width: 14, height: 14 }), input, cross]);
-  const row = new Orv.Panel({
-    width: "100%",
-    height: 50,
-    vAlign: "middle",
-    paddingLeft: EDGE,
-    paddingRight: EDGE,
-    backgroundColor: color.paper,
-  });
-  return { panel: fill(row, [box]), input };
+  const box = row(
+    { height: 34, backgroundColor: color.ground, cornerRadius: 17, paddingLeft: 12 },
+    picture("/images/main/search.png", 14),
+    input,
+    cross,
+  );
+  return { panel: row({ height: 50, padding: [0, EDGE], backgroundColor: color.paper }, box), input };
 }

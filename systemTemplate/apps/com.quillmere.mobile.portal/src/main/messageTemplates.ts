@@ -1,5 +1,4 @@
-import { Orv } from "#framework";
-import { EMPTY_PAGE_TOP, makeEmptyPage } from "#library/emptyNote";
+import { makeEmptyPage, makeWaitingPage } from "#library/emptyNote";
 import { column, line, type Panel, picture, row, text } from "#library/layout";
 import { color, EDGE, font, rowHeight } from "#library/look";
 import { makeMoreLink } from "./sectionBox.ts";
@@ -76,8 +75,5 @@ export const makeGroupTemplates = () => ({
 /** What a list shows in place of messages. */
 export const makeStateTemplates = () => ({
   template1: makeEmptyPage({ tag: "m_title" }),
-  templateWaiting: column(
-    { hAlign: "center", paddingTop: EMPTY_PAGE_TOP },
-    new Orv.Progress({ width: 28, height: 28 }),
-  ),
+  templateWaiting: makeWaitingPage(),
 });
