@@ -67,7 +67,9 @@ export function layOut(content: WidgetContent, pictureUrl: (path: string) => str
   if (content.display === "none" || isFalse(content.display)) classes += " gone";
   if (content.visibility === "hidden" || isFalse(content.visibility)) classes += " unseen";
   const back = background(content, pictureUrl);
-  return { classes: classes + back.classes, style: style + back.style + border(content) };
+  const frame = border(content);
+  if (frame) classes += " framed";
+  return { classes: classes + back.classes, style: style + back.style + frame };
 }
 
 function border({ borderColor, borderWidth }: WidgetContent) {
