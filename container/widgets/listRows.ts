@@ -72,7 +72,13 @@ export class ListRows {
     const added = items.map((item) => this.drawEntry(item));
     this.list.content.items = [...items, ...this.items];
     this.#entries = [...added, ...this.#entries];
-    this.element.prepend(...this.#inSlabs(added, 0));
+    const slabs = this.#inSlabs(added, 0);
+    const scroller = this.list.element;
+    const scrolled = scroller.scrollTop;
+    this.element.prepend(...slabs);
+    // Who has scrolled goes on seeing the same rows; by itself Chromium manages that in short lists only.
+    const room = slabs.reduce((sum, slab) => sum + slab.offsetHeight, 0);
+    if (scrolled > 0) scroller.scrollTop = scrolled + room;
   }
 
   update(place: Place, item: Item) {

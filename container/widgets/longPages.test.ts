@@ -45,7 +45,7 @@ test("a widget that can't be drawn leaves the others on the page", async () => {
   errors.mockClear();
 });
 
-test("a list drawn anew shows the same rows, however high they are", async () => {
+test("a list drawn anew or from an earlier row on shows the same rows, however high they are", async () => {
   const { person, run } = await openBlankPage();
   const list = run(() => {
     const made = makeList(2000, { height: "100%" });
@@ -66,6 +66,9 @@ test("a list drawn anew shows the same rows, however high they are", async () =>
     await isThere(words);
     list.setItems(numbered(2000));
     await isThere(words);
+    list.appendItems([{ name: "更早的" }], "top");
+    await isThere(words);
+    list.setItems(numbered(2000));
   }
 });
 
