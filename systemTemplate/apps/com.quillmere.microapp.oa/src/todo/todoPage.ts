@@ -21,6 +21,7 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
   const content = column({ isScrolling: true, backgroundColor: color.ground });
   const bar = makeActionBar(todoCommands);
   content.addEvent("onClick", bar.close);
+  const state = { submits: 0 };
   fill(page, [content, bar.panel]);
 
   const load = (bean: DocBean) =>
@@ -51,8 +52,14 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
       },
       "加载失败",
     );
-  const submit = (work: OpenedWork) =>
-    work.permissions ? handOn(work as Work) : loadPermissions(work, handOn);
+  const submit = (work: OpenedWork) => {
+    state.submits += 1;
+    const { submits } = state;
+    // The title bar stays within reach while the page waits: of several taps the last one counts.
+    const isLatest = () => submits === state.submits;
+    if (work.permissions) handOn(work as Work, isLatest);
+    else loadPermissions(work, (known) => isLatest() && handOn(known, isLatest));
+  };
 
   return ({ bean }) => load(readJson(bean)!);
 });
@@ -64,7 +71,7 @@ type OpenedWork = Omit<Work, "permissions"> & { permissions?: Permissions };
 const isInFlow = ({ bean, detail }: OpenedWork) => bean.beanState !== "sw" || Boolean(detail.filetypeid);
 
 /** Goes on to the next step, after a look at what is still missing. */
-function handOn(work: Work) {
+function handOn(work: Work, isLatest: () => boolean) {
   const { bean, detail, permissions } = work;
   const missing = fileTypeWords[fileTypeState(work)];
   if (missing) return diyAlert(missing);
@@ -80,7 +87,7 @@ function handOn(work: Work) {
     bean: detail,
     onFailure: closeWaitDialog,
     onIdea(idea) {
-      if (!isAwaited()) return;
+      if (!isAwaited() || !isLatest()) return;
       closeWaitDialog();
       if (idea || !permissions.has("05")) openRoutes();
       else ask({ content: "您还没有填写意见，是否继续提交办理?", sure: "确定", onSure: openRoutes });

@@ -1,0 +1,93 @@
+import { expect, test } from "vitest";
+import { createServices } from "../../../../../demo/index.ts";
+import type { Misbehaviour } from "../../../../../demo/misbehaviour.ts";
+import { runClockFast } from "../../../../../tests/fastClock.ts";
+import { noteRequests } from "../../../../../tests/sentRequests.ts";
+import { startSignedIn } from "../../../../../tests/signedIn.ts";
+
+const TITLE = "关于年度计划的通知";
+
+/** The document's page, with services that the test can let misbehave. */
+async function openDocument(trouble?: Misbehaviour) {
+  const services = createServices();
+  const sent = noteRequests(services);
+  const person = await startSignedIn({ services });
+  await person.taps("待办事件");
+  await person.sees(TITLE);
+  if (trouble) services.misbehave(trouble);
+  await person.taps(TITLE);
+  return { person, services, sent };
+}
+
+test.each<[string, Misbehaviour]>([
+  ["加载失败", { how: "error" }],
+  ["加载失败", { how: "html" }],
+  ["加载失败", { how: "emptyJson" }],
+  ["请求超时", { how: "silent" }],
+])("says %s of a document that doesn't come (%j), and a tap asks again", async (words, trouble) => {
+  if (trouble.how === "silent") runClockFast(20);
+  const { person, services } = await openDocument({ ...trouble, operation: "waitdo!getDetail" });
+  await person.taps("确定");
+  services.memory.misbehaviour = [];
+  await person.taps(`${words}，点击重试`);
+  await person.sees("郑浩然");
+});
+
+test("a document without its permissions can be read, and is handed on once they have come", async () => {
+  const { person } = await openDocument({ how: "error", operation: "flow!getFlowButtons", times: 1 });
+  await person.sees("加载失败");
+  await person.taps("确定");
+  await person.sees("郑浩然");
+  expect(person.find("填写意见")).toEqual([]);
+  await person.taps("提交办理");
+  await person.sees("您还没有填写意见，是否继续提交办理?");
+  await person.taps("取消");
+  await person.sees("填写意见");
+});
+
+test("a second tap on 提交办理 opens no second page", async () => {
+  const { person, services, sent } = await openDocument();
+  await person.sees("填写意见");
+  services.misbehave({ how: "slow", seconds: 0.5, operation: "flow!getTempIdea", times: 2 });
+  await person.taps("提交办理");
+  await person.taps("提交办理");
+  await person.taps("确定");
+  await person.sees("送部门负责人");
+  expect(sent.filter((one) => one.startsWith("flow!getSelectRoute"))).toHaveLength(1);
+  await person.taps("返回");
+  await person.isOn("/todo/todoPage.html");
+});
+
+test("an opinion that was typed isn't lost by going back", async () => {
+  const { person } = await openDocument();
+  await person.taps("填写意见");
+  await person.types("请填写意见", "1.0");
+  await person.presses("back");
+  await person.taps("保存");
+  await person.isOn("/todo/todoPage.html");
+  await person.taps("填写意见");
+  await person.sees("1.0");
+  await person.presses("back");
+  await person.isOn("/todo/todoPage.html");
+});
+
+test("a document whose answer was lost goes out once, however often it's handed on", async () => {
+  runClockFast(20);
+  const { person, services, sent } = await openDocument();
+  await person.sees("填写意见");
+  await person.taps("提交办理");
+  await person.taps("确定");
+  await person.taps("送部门负责人");
+  await person.taps("确定");
+  await person.taps("王芳");
+  services.misbehave({ how: "late", operation: "flow!createWrite", times: 1 });
+  await person.taps("确定");
+  person.tapsElement(await person.sees("确定"));
+  await person.sees("连接oa服务超时");
+  const count = () => sent.filter((one) => one.startsWith("flow!createWrite")).length;
+  expect(count()).toBe(1);
+  await person.taps("确定");
+  await person.taps("确定");
+  await person.sees("送部门负责人操作成功\n下一办理人是王芳");
+  await person.isOn("/todo/todoMainPage.html");
+});
