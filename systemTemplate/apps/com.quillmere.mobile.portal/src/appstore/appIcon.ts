@@ -14,6 +14,11 @@ export function makeAppIcon({ icon, isUpdate }: AppPicture, size = 45) {
     { width: size, height: size, hAlign: "center" },
     picture(icon, pictureSize, { cornerRadius: corner.card, loadErrorImg: "/images/app.png" }),
     isUpdate === "YES" &&
-      picture("/images/main/new_tip.png", size, { position: "relative", top: 0, left: 0 }),
+      picture("/images/main/new_tip.png", size, {
+        position: "relative",
+        top: 0,
+        left: 0,
+        description: "有新版本",
+      }),
   );
 }

@@ -145,6 +145,8 @@ test("the user's own apps open, are brought up to date, and leave the workbench"
   await person.taps("会议室");
   await person.isOn("/index.html");
   await person.presses("back");
+  // The store tells of newer versions a moment after the workbench stands.
+  await person.sees("有新版本");
   await person.taps("食堂菜单");
   await person.sees(/^食堂菜单 v1.0.0 已发布/);
   await person.taps("下载更新");
