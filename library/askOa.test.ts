@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createServices } from "../demo/index.ts";
 import { openLibraryPage } from "../tests/libraryPage.ts";
+import { noteRequests } from "../tests/sentRequests.ts";
 import { askOa, submitToOa } from "./askOa.ts";
 import { giveUpWaiting } from "./waiting.ts";
 
@@ -43,4 +44,20 @@ test("who gives up waiting hears no answer, but what became of a submission", as
   run(giveUpWaiting);
   expect(await heard).toEqual(["submitted", "ok"]);
   expect(onAnswer).not.toHaveBeenCalled();
+});
+
+test("a second tap sends nothing twice, but what has changed since goes out", async () => {
+  const services = createServices();
+  const sent = noteRequests(services);
+  const { answers, run } = await openLibraryPage({ app: "oa", services });
+  const save = (idea: string, on = () => {}) => submitToOa("TARNOA_POST_SAVETEMPIDEA", { idea }, on, on);
+  const heard = answers((on) => {
+    save("同意");
+    save("同意");
+    save("不同意", on("saved"));
+  });
+  await heard;
+  run(() => save("同意"));
+  const saved = () => sent.filter((one) => one.includes("saveTempIdea")).map((one) => one.split("=").at(-1));
+  await vi.waitFor(() => expect(saved()).toEqual(["同意", "不同意", "同意"]));
 });

@@ -1,4 +1,4 @@
-import { util } from "#framework";
+import { perPage, util } from "#framework";
 import { diyAlert } from "./dialogs.ts";
 import type { ChangingKey, ReadingKey } from "./endpoints.ts";
 import { AjaxUtil, failureWords, type OnFailure, type RequestData } from "./requests.ts";
@@ -6,6 +6,9 @@ import { methodUrl } from "./servers.ts";
 import { closeWaitDialog, showWaitDialog } from "./waiting.ts";
 
 export const OA_SILENT = "连接OA服务超时";
+
+/** What the page has submitted and not heard of yet. */
+const underWay = perPage(() => new Set<string>());
 
 const asking =
   <Key extends ReadingKey | ChangingKey>(isSubmission: boolean) =>
@@ -21,14 +24,20 @@ const asking =
     failure: string | OnFailure = () => diyAlert(OA_SILENT),
   ) => {
     const isAwaited = showWaitDialog();
+    const submission = isSubmission && JSON.stringify([operation, fields]);
+    // A second tap waits for what the first one has sent.
+    if (submission && underWay().has(submission)) return;
+    if (submission) underWay().add(submission);
     // Who has given up waiting does something else by now, but has to hear what became of a submission.
     const isWanted = () => isSubmission || isAwaited();
     const read = (reply: string) => {
+      if (submission) underWay().delete(submission);
       if (!isWanted()) return;
       closeWaitDialog();
       onAnswer(util.stringToJson(reply) ?? "");
     };
     const fail: OnFailure = (code, message) => {
+      if (submission) underWay().delete(submission);
       if (!isWanted()) return;
       closeWaitDialog();
       if (typeof failure === "string") diyAlert(failureWords(code, failure));
@@ -40,7 +49,7 @@ const asking =
 /** Asks the OA service while the page waits. */
 export const askOa = asking<ReadingKey>(false);
 
-/** The same for what must not happen twice, such as handing a document on. */
+/** The same for what must not happen twice, such as handing a document on: it's never sent again before its answer. */
 export const submitToOa = asking<ChangingKey>(true);
 
 /** The records of a list; anything else counts as none. */

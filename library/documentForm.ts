@@ -2,7 +2,7 @@ import { column, line, type Panel, type Part, row, text } from "./layout.ts";
 import { color, EDGE, font } from "./look.ts";
 
 /** A field of the detail, or what is made of several. */
-type Reader<Detail> = (keyof Detail & string) | ((detail: Detail) => unknown);
+type Reader<Detail, View> = (keyof Detail & string) | ((detail: Detail, view: View) => unknown);
 
 interface RowOptions<Detail, View> {
   /** What the document is called: the one bold row. */
@@ -18,8 +18,8 @@ interface RowOptions<Detail, View> {
  */
 export type FormRow<Detail, View = undefined> =
   | [
-      caption: string | ((detail: Detail) => string),
-      value: Reader<Detail>,
+      caption: string | ((detail: Detail, view: View) => string),
+      value: Reader<Detail, View>,
       options?: RowOptions<Detail, View>,
     ]
   | ((detail: Detail, view: View) => Part);
@@ -67,18 +67,19 @@ export function drawForm<Detail, View = undefined>(
   detail: Detail,
   view?: View,
 ) {
-  const read = (reader: Reader<Detail>) =>
-    String((typeof reader === "function" ? reader(detail) : detail[reader]) ?? "");
+  const seen = view as View;
+  const read = (reader: Reader<Detail, View>) =>
+    String((typeof reader === "function" ? reader(detail, seen) : detail[reader]) ?? "");
   const draw = (given: FormRow<Detail, View>): Part => {
-    if (typeof given === "function") return given(detail, view as View);
+    if (typeof given === "function") return given(detail, seen);
     const [caption, value, options = {}] = given;
-    if (options.isShown && !options.isShown(detail, view as View)) return false;
-    const words = typeof caption === "function" ? caption(detail) : caption;
+    if (options.isShown && !options.isShown(detail, seen)) return false;
+    const words = typeof caption === "function" ? caption(detail, seen) : caption;
     return formRow(captions, words, read(value), options);
   };
   panel.removeAll();
-  for (const [index, group] of groups.entries()) {
-    const rows = group.map(draw).filter((part) => part);
+  const drawn = groups.map((group) => group.map(draw).filter((part) => part));
+  for (const [index, rows] of drawn.filter(({ length }) => length > 0).entries()) {
     const parts = rows.flatMap((part, place) => (place > 0 ? [line(), part] : [part]));
     panel.add(column({ backgroundColor: color.paper, marginTop: index > 0 ? 8 : 0 }, ...parts));
   }

@@ -187,7 +187,7 @@ export interface OaPages {
   "/todo/foreign/personListPage.html": DocDetail;
   /** The travellers as the document's detail has them. */
   "/todo/travel/travelPersonListPage.html": { peoples?: unknown };
-  "/circularize/circularizeMeth.html": { id: string; type: string; from: "todo" };
+  "/circularize/circularizeMeth.html": { id: string; type: string; from: "todo" | "done" | "read" };
   "/workNoticeTransfer/ideaNotice.html": { id: string; type: string; from: "todo"; bean: DocBean };
   "/hvrbSeal/doneAskUseSealPage.html": { bean: JsonText<DocBean> };
   "/hvrbSeal/doneRCAndDBSealPage.html": { bean: JsonText<DocBean> };
@@ -200,7 +200,7 @@ export interface OaPages {
   "/todo/receipt.html": { bean: string; fromPage?: "todo" };
   "/hvrbSeal/todoAskUseSealPage.html": { bean: string };
   "/hvrbSeal/todoRCAndDBSealPage.html": { bean: string };
-  "/read/readPage.html": { bean: string };
+  "/read/readPage.html": { bean: JsonText<DocBean> };
 }
 
 /** "YES1": apps of the home screen have changed; "YES2": only others have. */

@@ -15,6 +15,11 @@ const listed = (holder: string, list: "done" | "toRead", rows: Row[]): Seed[] =>
     ...rest,
   }));
 
+const numbered = (serial: string): Record<string, unknown> => {
+  const year = dayBefore(0).slice(0, 4);
+  return { archiveCode: `澄集发〔${year}〕${serial}号`, year, outSerialNum: serial };
+};
+
 const energyWeek = (): Partial<Seed> => ({
   number: 10,
   urgency: "急件",
@@ -39,7 +44,7 @@ const energyWeek = (): Partial<Seed> => ({
 /** What people have handled already, and what was sent to them for reading. */
 export const readOrDone = (): Seed[] => [
   ...listed("1001", "toRead", [
-    [0, "fw", "关于调整集团办公时间的通知", "1109", { number: 9 }],
+    [0, "fw", "关于调整集团办公时间的通知", "1109", { number: 9, form: numbered("11") }],
     [2, "sw", "关于开展节能宣传周活动的通知", undefined, energyWeek()],
     [5, "fw", "关于印发总经理办公会会议纪要（第九期）的通知", "1103", { number: 11 }],
     [1, "qb", "关于上半年集团新闻宣传工作情况的报告", "1104"],
@@ -56,7 +61,7 @@ export const readOrDone = (): Seed[] => [
   ]),
   ...listed("1001", "done", [
     [3, "qb", "关于组织员工体检的请示", "1109", { number: 12 }],
-    [8, "fw", "关于印发公文处理办法的通知", "1105", { number: 13 }],
+    [8, "fw", "关于印发公文处理办法的通知", "1105", { number: 13, form: numbered("7") }],
     [9, "kaoqinLeave", "郑浩然年休假申请", "1103", { number: 14 }],
     [4, "sw", "关于报送第二季度经济运行分析材料的通知"],
     [4, "fw", "关于成立集团数据治理工作小组的通知", "1116"],

@@ -5,13 +5,15 @@ import type { ReadingKey } from "#library/endpoints";
 import type { OnFailure } from "#library/requests";
 import { readOaUser } from "#library/user";
 
+/** The code of a failure: the service has answered, but with nothing that is a document. */
+export const NO_DOCUMENT = "no document";
+
 interface Source {
   operation: ReadingKey;
   /** The operation also asks for the department in which the person takes part. */
   hasDepartment?: boolean;
 }
 
-const usual: Source = { operation: "TARNOA_POST_GETWAITDODETAIL" };
 const sources: Record<string, Source> = {
   worknotice: { operation: "TARNOA_POST_GETWNDETAIL" },
   travel: { operation: "TARNOA_POST_GETRAVELDETAIL" },
@@ -20,10 +22,19 @@ const sources: Record<string, Source> = {
   leader_travel: { operation: "TARNOA_POST_BANKLEADERTRAVEL", hasDepartment: true },
 };
 
-/** Asks for a document that waits for the person. A reply without any fields is a failure, not an empty document. */
-export function fetchDetail(bean: DocBean, onDetail: (detail: DocDetail) => void, onFailure: OnFailure) {
+/**
+ * Asks for a document that is or was in the person's hands. A reply without any fields is a failure, not an empty
+ * document.
+ */
+export function fetchDetail(
+  bean: DocBean,
+  onDetail: (detail: DocDetail) => void,
+  onFailure: OnFailure,
+  usualOperation: ReadingKey = "TARNOA_POST_GETWAITDODETAIL",
+) {
   const { beanId, beanWriteId, beanState } = bean;
   const user = readOaUser();
+  const usual: Source = { operation: usualOperation };
   const { operation, hasDepartment } = Object.hasOwn(sources, beanState) ? sources[beanState]! : usual;
   const fields = {
     id: beanId,
@@ -34,7 +45,7 @@ export function fetchDetail(bean: DocBean, onDetail: (detail: DocDetail) => void
     ...(hasDepartment ? { deptId: user?.userDeptID } : {}),
   };
   const read = (answer: unknown) => {
-    if (!util.isJson(answer) || Object.keys(answer).length === 0) return onFailure("-1", "no document");
+    if (!util.isJson(answer) || Object.keys(answer).length === 0) return onFailure(NO_DOCUMENT);
     const detail = answer as DocDetail;
     onDetail(beanState === "worknotice" ? { ...detail, worknoticeflowinfoID: beanWriteId } : detail);
   };

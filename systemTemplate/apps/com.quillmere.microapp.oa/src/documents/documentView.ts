@@ -14,8 +14,8 @@ const heading = (words: string) =>
   );
 
 /**
- * Shows a document as its form, below the name of its kind, and its files. False for a kind without a form: such documents have
- * pages of their own.
+ * Shows a document as its form, below the name of its kind, and its files. False for a kind that this view has no
+ * form for.
  */
 export function drawDocument(
   content: Panel,
@@ -23,12 +23,13 @@ export function drawDocument(
   { beanState, beanType }: DocBean,
   detail: DocDetail,
 ) {
-  const form = formOf(beanState, detail);
+  const form = formOf(beanState, detail, view);
   if (!form) return false;
   const panel = column({ marginTop: 8 });
   drawForm(panel, form, detail, view);
   content.removeAll();
-  content.add(heading(beanType ?? ""));
+  // A seal request names its documents without their kinds.
+  content.add(heading(beanType || (view === "done" && detail.fileTypeName) || ""));
   content.add(panel);
   fill(content, makeFileLists(beanState, detail));
   if (detail.issUserName) {

@@ -32,7 +32,10 @@ export function fetchPermissions(
 
 /** Who is handling a document and how far they are. Nobody waits for it: a failure counts as none. */
 export function fetchHandling({ recordid }: DocDetail, onRecords: (records: object[]) => void) {
-  const read = (reply: string) => onRecords(recordsOf(util.stringToJson(reply)));
+  const read = (reply: string) => {
+    const answer = util.stringToJson(reply);
+    onRecords(recordsOf(util.isJson(answer) ? [answer] : answer));
+  };
   AjaxUtil.submit(
     methodUrl("TARNOA_POST_GETDEALHANDLELIST"),
     { recordId: recordid },

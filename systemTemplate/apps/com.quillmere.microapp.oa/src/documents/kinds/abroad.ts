@@ -1,6 +1,6 @@
 import type { DocDetail } from "#library/documents";
 import { openOaPage } from "#library/pages";
-import { choiceRow, type DocForm, linkRow } from "./form.ts";
+import { choiceRow, type DocForm, type DocView, linkRow } from "./form.ts";
 
 const DAY = "2000-01-01".length;
 
@@ -11,6 +11,10 @@ const period =
     `${read(startDate)} 至${startDate.length > DAY ? "\n" : " "}${read(endDate)}`;
 
 const withoutSeconds = (date: string) => date.replace(/(\d:\d\d):\d\d$/, "$1");
+
+/** Only those who handle the request are told that nobody goes. */
+const peopleCount = ({ peopleSum }: DocDetail, view: DocView) =>
+  view === "todo" ? peopleSum : peopleSum || "";
 
 const people = linkRow("查看出国人员名单", (detail) =>
   openOaPage("/todo/foreign/personListPage.html", detail),
@@ -25,7 +29,7 @@ export const group: DocForm = {
       ["组团单位：", "zhbDeptname"],
       ["团组名称：", "groupName"],
       ["团组长姓名：", "groupLeader"],
-      ["总人数：", "peopleSum"],
+      ["总人数：", peopleCount],
       ["前往国家或地区：", "outArea"],
       ["出国起止日期：", period()],
       ["邀请单位：", "invitation"],
@@ -43,9 +47,9 @@ export const dispatched: DocForm = {
     [
       ["派出单位：", "zhbDeptname"],
       ["外派人员姓名：", "groupLeader"],
-      ["总人数：", "peopleSum"],
+      ["总人数：", peopleCount],
       ["前往国家或地区：", "outArea"],
-      ["外派起止时间：", period(withoutSeconds)],
+      [(_detail, view) => (view === "todo" ? "外派起止时间：" : "出国起止时间："), period(withoutSeconds)],
       ["外派工作单位：", "invitation"],
       ["费用来源：", "chargeSource"],
       ["外派任务名称：", "foreignTask"],

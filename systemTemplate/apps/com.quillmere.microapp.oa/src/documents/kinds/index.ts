@@ -1,7 +1,7 @@
 import type { DocDetail } from "#library/documents";
 import { dispatched, group } from "./abroad.ts";
 import { fax } from "./fax.ts";
-import type { DocForm } from "./form.ts";
+import type { DocForm, DocView } from "./form.ts";
 import { incoming } from "./incoming.ts";
 import { leaderLeave, leave } from "./leave.ts";
 import { minutes } from "./minutes.ts";
@@ -25,8 +25,13 @@ const forms: Record<string, DocForm> = {
   leader_travel: leaderTravel,
 };
 
-/** The form of a kind of document; nothing for kinds that have pages of their own. */
-export function formOf(kind: string, detail: DocDetail): DocForm | undefined {
-  if (kind === "foreign") return detail.isinplan === "W" ? dispatched : group;
+const official = ["sw", "fw", "cz", "qb", "worknotice", "dy"];
+/** Not everything is sent to people for reading, or shown to secretaries. */
+const kindsOf: Partial<Record<DocView, string[]>> = { read: official, leader: [...official, "foreign"] };
+
+/** The form of a kind of document; nothing for kinds that this view doesn't show. */
+export function formOf(kind: string, detail: DocDetail, view: DocView): DocForm | undefined {
+  if (kindsOf[view]?.includes(kind) === false) return undefined;
+  if (kind === "foreign") return detail.isinplan === "W" && view !== "leader" ? dispatched : group;
   return Object.hasOwn(forms, kind) ? forms[kind] : undefined;
 }

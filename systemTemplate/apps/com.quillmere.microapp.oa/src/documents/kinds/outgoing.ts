@@ -1,9 +1,24 @@
-import { type DocForm, yesNo } from "./form.ts";
+import type { DocDetail } from "#library/documents";
+import { type DocForm, type DocRow, yesNo } from "./form.ts";
+
+/** The agency's part of a number such as "澄集发〔2026〕12号". */
+const agency = ({ archiveCode }: DocDetail) =>
+  String(archiveCode ?? "")
+    .trim()
+    .split("〔", 1)[0];
+const isHandled = { isShown: (_detail: DocDetail, view: string) => view !== "todo" };
+
+/** Those who handle a document may be the ones who give it its number, which isn't part of the form then. */
+const number: DocRow[] = [
+  ["发文字号:", agency, isHandled],
+  ["年份：", ({ year, outSerialNum }) => `[${year || ""} ] ${outSerialNum || ""}号`, isHandled],
+];
 
 /** 发文 */
 export const outgoing: DocForm = {
   captions: 90,
   groups: [
+    number,
     [
       ["标题：", "title", { isTitle: true }],
       ["文种：", "archiveType"],

@@ -1,4 +1,7 @@
-import { type DocForm, yesNo } from "./form.ts";
+import type { DocDetail } from "#library/documents";
+import type { DocForm } from "./form.ts";
+
+const wantsFeedback = ({ isFeedback }: DocDetail) => ["1", "Y"].includes(String(isFeedback));
 
 /** 工作通知 */
 export const workNotice: DocForm = {
@@ -11,7 +14,7 @@ export const workNotice: DocForm = {
       ["送交人员：", "recUserNames"],
       ["送交部门：", "recDeptNames"],
       ["发送群组：", "groupNames"],
-      ["是否反馈：", yesNo("isFeedback")],
+      ["是否反馈：", (detail) => (wantsFeedback(detail) ? "是" : "否")],
       ["联系电话：", "lianxifangshi"],
       ["起草人部门：", "createDeptName"],
     ],

@@ -1,0 +1,62 @@
+import type { Orv } from "#framework";
+import { type Command, makeActionBar } from "#library/actionBar";
+import { diyAlert } from "#library/dialogs";
+import type { DocBean } from "#library/documents";
+import { showEmptyPage } from "#library/emptyNote";
+import type { ReadingKey } from "#library/endpoints";
+import { column, fill } from "#library/layout";
+import { color } from "#library/look";
+import { type JsonText, readJson } from "#library/pages";
+import { failureWords } from "#library/requests";
+import { fetchDetail, NO_DOCUMENT } from "./detail.ts";
+import { drawDocument } from "./documentView.ts";
+import type { DocView } from "./kinds/form.ts";
+import { fetchHandling } from "./permissions.ts";
+import type { Work } from "./work.ts";
+
+interface ViewPage {
+  view: DocView;
+  /** Tells most kinds of documents. */
+  operation?: ReadingKey;
+  commands: Command<Work>[];
+  /** Whether a tap on the document puts the rest of the commands away. */
+  closesCommands?: boolean;
+  /** What has to be known before anything can be done with the document. */
+  prepare?: (work: Work, offerCommands: () => void) => void;
+  /** The service has sent nothing that can be shown. */
+  onNoDocument?: () => void;
+}
+
+const NOTHING_TO_SHOW = "OA系统数据异常";
+
+/** A page on which a document can be looked at. Only what stands in the bar may change something. */
+export const viewPage =
+  ({ view, operation, commands, closesCommands, prepare, onNoDocument }: ViewPage) =>
+  (page: typeof Orv.page) => {
+    const content = column({ isScrolling: true, backgroundColor: color.ground });
+    const bar = makeActionBar(commands);
+    if (closesCommands) content.addEvent("onClick", bar.close);
+    fill(page, [content, bar.panel]);
+
+    const offerCommands = (work: Work) =>
+      fetchHandling(work.detail, (handling) => bar.show({ ...work, handling }));
+    const fail = (words: string, retry?: () => void) => {
+      showEmptyPage(content, retry ? `${words}，点击重试` : words, retry);
+      if (words === NOTHING_TO_SHOW && onNoDocument) onNoDocument();
+      else diyAlert(words);
+    };
+    const load = (bean: DocBean) =>
+      fetchDetail(
+        bean,
+        (detail) => {
+          const work: Work = { bean, detail, permissions: new Set(), handling: [] };
+          if (!drawDocument(content, view, bean, detail)) fail(NOTHING_TO_SHOW);
+          else if (prepare) prepare(work, () => offerCommands(work));
+          else offerCommands(work);
+        },
+        (code) =>
+          fail(code === NO_DOCUMENT ? NOTHING_TO_SHOW : failureWords(code, "加载失败"), () => load(bean)),
+        operation,
+      );
+    return ({ bean }: { bean: JsonText<DocBean> }) => load(readJson(bean)!);
+  };
