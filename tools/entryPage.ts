@@ -2,10 +2,26 @@ import type { Plugin } from "vite";
 
 const ENTRY_PAGE = /mobile\.portal\/src\/index\.ts$/;
 
+/** Browsers compile such a file as a whole while it comes in. Otherwise each function stops the start when it's first called. */
+const COMPILE_AT_ONCE = "//# allFunctionsCalledOnLoad\n";
+const START = /^assets\/(phone|library|signIn|home)-/;
+
 /** Lets the browser fetch the entry page's code along with the phone's, which asks for it only once it runs. */
 export function entryPage(): Plugin {
+  let base = "/";
   return {
     name: "entry-page",
+    apply: "build",
+    configResolved(config) {
+      base = config.base;
+    },
+    generateBundle: {
+      order: "post",
+      handler(_options, bundle) {
+        for (const chunk of Object.values(bundle))
+          if (chunk.type === "chunk" && START.test(chunk.fileName)) chunk.code = COMPILE_AT_ONCE + chunk.code;
+      },
+    },
     transformIndexHtml: {
       order: "post",
       handler(html, { bundle = {} }) {
@@ -21,7 +37,7 @@ export function entryPage(): Plugin {
         const missing = [...wanted].filter((file) => !html.includes(file));
         return missing.map((file) => ({
           tag: "link",
-          attrs: { rel: "modulepreload", crossorigin: true, href: `/${file}` },
+          attrs: { rel: "modulepreload", crossorigin: true, href: base + file },
         }));
       },
     },

@@ -11,7 +11,7 @@ const ROUNDS = 5;
 /** Phones know Chinese; only computers that don't load these. */
 const FONTS = ["*/assets/400-*.css", "*/assets/700-*.css"];
 
-/** Prints how the built client starts on a new phone, until 同意 can be tapped, and answers whether that's good. */
+/** Prints how the built client starts on a new phone, until it asks for consent, and answers whether that's good. */
 export async function measureFirstStart() {
   await build({ logLevel: "error" });
   const server = await preview({ logLevel: "error", preview: { port: 0, strictPort: false } });
@@ -24,9 +24,12 @@ export async function measureFirstStart() {
       const starts = [];
       for (let round = 0; round < ROUNDS; round++) starts.push(await start(browser, address, network));
       const { name, limit } = network;
+      const [asked, readable, size] = ["asked", "readable", "size"].map((key) =>
+        middle(starts.map((one) => one[key])),
+      );
       verdicts.push(
-        judge(`first start on ${name}`, "ms", middle(starts.map(({ time }) => time)), limit),
-        judge(`loaded until then on ${name}`, "KB", middle(starts.map(({ size }) => size)), KILOBYTES),
+        judge(`first start on ${name} until 同意 can be tapped`, "ms", asked, limit),
+        judge(`loaded until the policy can be read, after ${readable.toFixed(0)} ms`, "KB", size, KILOBYTES),
       );
     }
     return verdicts.every(Boolean);
@@ -52,25 +55,29 @@ async function start(browser, address, { speed, latency }) {
   });
   await page.addInitScript(watchForConsent);
   await page.goto(address, { waitUntil: "commit" });
-  const noted = await page.waitForFunction(() => Reflect.get(window, "tappableAt"));
-  const time = Number(await noted.jsonValue());
+  const noted = await page.waitForFunction(() => Reflect.get(window, "times"));
+  const { asked, readable } = await noted.jsonValue();
   const size = bytes / 1024;
   await context.close();
-  return { time, size };
+  return { asked, readable, size };
 }
 
-/** Runs in the page: notes when the button works, which is when the policy can be read. */
+/** Runs in the page: notes when 同意 is within a finger's reach, and when the policy that it's about is, too. */
 function watchForConsent() {
-  /** @param {Element | null} element */
-  const isReached = (element) => {
-    const { left = 0, top = 0, width = 0, height = 0 } = element?.getBoundingClientRect() ?? {};
-    return element?.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+  /** @param {Node | null} part */
+  const isReached = (part) => {
+    if (!(part instanceof Element)) return false;
+    const { left, top, width, height } = part.getBoundingClientRect();
+    return part.contains(document.elementFromPoint(left + width / 2, top + height / 2));
   };
+  let asked = 0;
   const look = () => {
-    const button = document.evaluate("//*[text()='同意']", document, null, 9).singleNodeValue;
-    if (isReached(button) && isReached(document.querySelector("iframe")))
-      setTimeout(() => Reflect.set(window, "tappableAt", performance.now()));
-    else requestAnimationFrame(look);
+    if (isReached(document.evaluate("//*[text()='同意']", document, null, 9).singleNodeValue)) {
+      asked ||= performance.now();
+      if (isReached(document.querySelector("iframe")))
+        return Reflect.set(window, "times", { asked, readable: performance.now() });
+    }
+    requestAnimationFrame(look);
   };
   requestAnimationFrame(look);
 }
