@@ -62,10 +62,10 @@ async function drawPicture(picture, file) {
   const { default: sharp } = await import("sharp");
   const image = sharp(Buffer.from(toSvg(picture)));
   const isPhoto = /\.jpe?g$/.test(file);
-  replaceFile(
-    file,
-    await (isPhoto ? image.flatten({ background: "#FFFFFF" }).jpeg({ quality: 88 }) : image.png()).toBuffer(),
-  );
+  const packed = isPhoto
+    ? image.flatten({ background: "#FFFFFF" }).jpeg({ quality: 80, mozjpeg: true })
+    : image.png({ palette: true });
+  replaceFile(file, await packed.toBuffer());
 }
 
 /** @param {Picture} picture */
