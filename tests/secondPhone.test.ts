@@ -33,6 +33,25 @@ test("who signs in on a second phone signs in again on the first, and finds ther
   await second.isOn("/login.html");
 });
 
+test("an opinion that a lost session has kept from being saved is still there for the next tap", async () => {
+  const person = await startSignedIn();
+  const { services } = person;
+  for (const words of ["待办事件", "关于年度计划的通知", "填写意见"]) await person.taps(words);
+  await person.sees("请填写意见");
+  await person.misses("正在加载中...");
+  await person.types("请填写意见", "写了很久的意见");
+  for (const session of services.memory.oaSessions.values()) session.replaced = true;
+  await person.taps("保存意见");
+  await person.isOn("/login.html");
+  await typesOaAccount(person, oa01);
+  await person.taps("OA账号登录");
+  await person.sees("保存失败");
+  await person.taps("确定");
+  await person.sees("写了很久的意见");
+  await person.taps("保存意见");
+  await person.sees("保存成功");
+});
+
 test("a unified user comes in again though the OA service can't tell their account at the moment", async () => {
   const first = await startSignedIn({ as: "uam01" });
   const { services } = first;
