@@ -1,6 +1,6 @@
 import { perPage, util } from "#framework";
 import { diyAlert } from "./dialogs.ts";
-import type { ChangingKey, ReadingKey } from "./endpoints.ts";
+import { asksByAddress, type ChangingKey, type ReadingKey } from "./endpoints.ts";
 import { AjaxUtil, failureWords, type OnFailure, type RequestData } from "./requests.ts";
 import { methodUrl } from "./servers.ts";
 import { closeWaitDialog, showWaitDialog } from "./waiting.ts";
@@ -43,7 +43,8 @@ const asking =
       if (typeof failure === "string") diyAlert(failureWords(code, failure));
       else failure(code, message);
     };
-    AjaxUtil.submit(methodUrl(operation), fields, AjaxUtil.TYPE_POST, read, fail);
+    const type = asksByAddress.has(operation) ? AjaxUtil.TYPE_GET : AjaxUtil.TYPE_POST;
+    AjaxUtil.submit(methodUrl(operation), fields, type, read, fail);
   };
 
 /** Asks the OA service while the page waits. */

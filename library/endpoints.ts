@@ -345,3 +345,18 @@ type KeysOf<Operations> = Operations extends unknown ? keyof Operations & string
 export type EndpointKey = KeysOf<Family["operations"]>;
 export type ReadingKey = KeysOf<Extract<Family, { kind: "reads" }>["operations"]>;
 export type ChangingKey = KeysOf<Extract<Family, { kind: "changes" }>["operations"]>;
+
+/** Operations of the OA service that take their fields from the address, not from the body. */
+export const asksByAddress: ReadonlySet<ReadingKey | ChangingKey> = new Set([
+  "TARNOA_POST_PERSON_CIRCULARIZE",
+  "TARNOA_POST_GROUP_CIRCULARIZE",
+  "TARNOA_POST_ORG_CIRCULARIZE",
+  "TARNOA_POST__PERSON_TRANSFER",
+  "TARNOA_POST_GROUP_TRANSFER",
+  "TARNOA_POST_ORG_TRANSFER",
+  "TARNOA_POST_CIRCULARIZE_SEND",
+  "TARNOA_POST_TRANSFER_SEND",
+  "TARNOA_POST_DIQVTYPETREE",
+  "TARNOA_POST_HOSTDWTREE",
+  "TARNOA_POST_HOSTTYPETREE",
+]);
