@@ -1,4 +1,5 @@
 import { Orv } from "#framework";
+import { diyAlert } from "./dialogs.ts";
 import { column, type Panel, picture, text } from "./layout.ts";
 import { font } from "./look.ts";
 
@@ -23,6 +24,12 @@ export const makeEmptyPage = (words: Words, onClick?: () => void) =>
 /** A sign of life in place of a list that is on its way. */
 export const makeWaitingPage = () =>
   column({ hAlign: "center", paddingTop: EMPTY_PAGE_TOP }, new Orv.Progress({ width: 28, height: 28 }));
+
+/** Says what went wrong; a tap on the empty page tries again. */
+export function showFailure(list: Panel, words: string, retry: () => void) {
+  showEmptyPage(list, `${words}，点击重试`, retry);
+  diyAlert(words);
+}
 
 /** Shows that in a list which has nothing else to show; a tap on it may try again. */
 export function showEmptyPage(list: Panel, value: string, onClick?: () => void) {

@@ -177,6 +177,14 @@ export interface OaPages {
     ContractData?: Record<string, unknown>;
   };
   "/todo/opInfoPageNew.html": { bean: JsonText<DocDetail>; fromPage?: "todo" | "done"; ideaFlag?: "3" };
+  /** A contract or seal request; `fromPage` is "contract" with what the contract's own page was opened from. */
+  "/todo/opInfoPage.html": {
+    bean: JsonText<DocDetail>;
+    fromPage?: "todo" | "todoSeal" | "contract" | "contracttodo" | "contractdone" | "contractQRcode";
+    ideaFlag?: "3";
+  };
+  /** What is sent to end the document, but for what the person still has to say. */
+  "/todo/CleanUp.html": Record<string, unknown>;
   "/todo/msgInfoPage.html": { bean: JsonText<DocDetail> };
   /** Who handles the document and how far they are, as a list. */
   "/todo/dealInfoPage.html": { bean: JsonText<DocDetail>; dealInfo: JsonText<object[]> };

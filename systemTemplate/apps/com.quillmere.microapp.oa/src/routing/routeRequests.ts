@@ -6,6 +6,7 @@ import type { OnFailure } from "#library/requests";
 import { getTempIdea } from "#library/tempIdeas";
 import { readOaUser } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { stampOf } from "../documents/record.ts";
 import type { Choice } from "./choices.ts";
 import { type RouteAnswer, readPeople, readRoutes, readSubmission } from "./routeReplies.ts";
 import { writeSelection } from "./selection.ts";
@@ -27,13 +28,12 @@ const documentFields = ({ filetypeid, title, recordid }: DocDetail): Fields => {
   return { filetypeid, title, recordid, depId: user?.userDeptID, userId: user?.userID };
 };
 
-const stamps: Record<string, string> = { USE: "stampUs", MAKE: "stampMake", DESTROY: "stampDestroy" };
 const sealUrgencies: Record<string, string> = { 无: "01", 急件: "02", 特急: "03" };
 
 /** A seal request has its flow's fields in a record of its own, and urgencies as codes. */
 function asSealRequest(fields: Fields, { detail, hj = "" }: RouteCase): Fields {
   const { tempResult } = detail;
-  const stamp = detail[stamps[tempResult] ?? ""];
+  const stamp = stampOf(detail);
   const own = stamp && {
     filetypeid: stamp.flowType,
     title: stamp.title,

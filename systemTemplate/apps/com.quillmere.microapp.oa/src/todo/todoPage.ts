@@ -1,7 +1,7 @@
 import { makeActionBar } from "#library/actionBar";
 import { ask, diyAlert } from "#library/dialogs";
 import type { DocBean } from "#library/documents";
-import { showEmptyPage } from "#library/emptyNote";
+import { showFailure } from "#library/emptyNote";
 import { column, fill } from "#library/layout";
 import { color } from "#library/look";
 import { definePage } from "#library/page";
@@ -33,11 +33,7 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
         if (!drawDocument(content, "todo", bean, detail)) diyAlert("OA系统数据异常");
         else if (isInFlow(work)) loadPermissions(work);
       },
-      (code) => {
-        const words = failureWords(code, "加载失败");
-        showEmptyPage(content, `${words}，点击重试`, () => load(bean));
-        diyAlert(words);
-      },
+      (code) => showFailure(content, failureWords(code, "加载失败"), () => load(bean)),
     );
 
   /** Without its permissions a document can be read only; handing it on asks for them again. */

@@ -1,0 +1,63 @@
+import { askOa } from "#library/askOa";
+import type { DocDetail } from "#library/documents";
+import { showEmptyPage, showFailure } from "#library/emptyNote";
+import { makeEntry, showEntries } from "#library/entries";
+import { column, line, row, text } from "#library/layout";
+import { color } from "#library/look";
+import { definePage } from "#library/page";
+import { readJson } from "#library/pages";
+import { failureWords } from "#library/requests";
+import { readCompanyFlag } from "#library/user";
+import { recordFields } from "../documents/record.ts";
+
+/** Where a document has been, and who has had it. */
+export default definePage("/todo/msgInfoPage.html", { title: "流程记录" }, (page) => {
+  const content = column({ isScrolling: true, backgroundColor: color.ground });
+  page.add(content);
+
+  const show = (moves: unknown, movesElsewhere?: unknown) => {
+    const own = textsOf(moves).map(makeMove);
+    const [first, ...others] = textsOf(movesElsewhere).map(makeMove);
+    const entries = first ? [...own, column({}, makeHeading(), first), ...others] : own;
+    if (entries.length > 0) showEntries(content, entries);
+    else showEmptyPage(content, "暂无信息");
+  };
+  const load = (document: DocDetail) => {
+    const { state, recordid, tbType } = document;
+    const fail = (code?: string) =>
+      showFailure(content, failureWords(code, "加载失败"), () => load(document));
+    if (state === "WORK")
+      return askOa("TARNOA_POST_GETWNFLOWMSG", { recordid }, (moves) => show(moves), fail);
+    const fields = { ...recordFields(document), tbType: tbType ?? "", state };
+    askOa(
+      "TARNOA_POST_GETFLOWMSG",
+      fields,
+      ({ thisFlowMessage, spiltFlowMessage }) => show(thisFlowMessage, spiltFlowMessage),
+      fail,
+    );
+  };
+  return ({ bean }) => load(readJson(bean)!);
+});
+
+const textsOf = (moves: unknown) => (Array.isArray(moves) ? moves.map(String) : []);
+
+function makeMove(move: string) {
+  const [time, from, to, step, end] = move.split("</br>");
+  return makeEntry([
+    ["quiet", time],
+    ["plain", from],
+    ["plain", to],
+    ["strong", step],
+    ["quiet", end],
+  ]);
+}
+
+/** The other company has a history of its own. */
+const headings: Record<string, string> = { "1": "集团所用流程记录", "2": "银行所用流程记录" };
+
+function makeHeading() {
+  const words = headings[readCompanyFlag() ?? ""];
+  return (
+    words && column({}, row({ padding: 12, hAlign: "center" }, text(words, { color: color.red })), line(0))
+  );
+}
