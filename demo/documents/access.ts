@@ -34,9 +34,12 @@ export function findReadable(c: Context<SenderEnv>, memory: Memory, id: string):
   return item && isReadable(c, item) ? item : refuse(`not a work item that the sender may read: ${id}`);
 }
 
-/** The document, by its own id or the one of its record. */
-export function findReadableDocument(c: Context<SenderEnv>, memory: Memory, id: string): OaDocument {
+/** A work item of the document, which is meant by its own id or the one of its record. */
+export function findReadableItem(c: Context<SenderEnv>, memory: Memory, id: string): WorkItem {
   const isMeant = ({ document }: WorkItem) => document.recordId === id || document.id === id;
   const item = memory.work.find((known) => isMeant(known) && isReadable(c, known));
-  return item?.document ?? refuse(`not a document that the sender may read: ${id}`);
+  return item ?? refuse(`not a document that the sender may read: ${id}`);
 }
+
+export const findReadableDocument = (c: Context<SenderEnv>, memory: Memory, id: string): OaDocument =>
+  findReadableItem(c, memory, id).document;

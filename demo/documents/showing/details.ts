@@ -1,8 +1,8 @@
 import { Hono } from "hono";
 import type { SenderEnv } from "../../gateway.ts";
 import type { Memory } from "../../memory.ts";
-import { requireFields } from "../../requests.ts";
-import { findReadable, requireSelf } from "../access.ts";
+import { readFields, requireFields } from "../../requests.ts";
+import { findReadable, findReadableItem, requireSelf } from "../access.ts";
 import { type Kind, rulesOf } from "../kinds.ts";
 import type { WorkItem } from "../store.ts";
 
@@ -24,9 +24,11 @@ export function details(memory: Memory) {
   const service = new Hono<SenderEnv>();
   for (const [path, kinds, ...fields] of operations) {
     service.post(path, async (c) => {
-      const sent = await requireFields(c, "id", "temp", "writeId", "userId", "orgId", ...fields);
+      const sent = await requireFields(c, "id", "temp", "userId", "orgId", ...fields);
+      const { writeId } = await readFields(c, "writeId");
       requireSelf(c, sent.userId);
-      const item = findReadable(c, memory, sent.writeId);
+      // Seal requests name their documents without a work item.
+      const item = writeId ? findReadable(c, memory, writeId) : findReadableItem(c, memory, sent.id);
       const isKnown = item.document.id === sent.id && kinds.includes(item.document.kind);
       // The sender may have taken it back while its message still lies in the next person's mailbox.
       return isKnown && item.list !== "takenBack" ? c.json(detailOf(item)) : c.text("");
@@ -36,12 +38,13 @@ export function details(memory: Memory) {
 }
 
 export function detailOf({ id, document, step, ownForm }: WorkItem): Record<string, unknown> {
-  const { fileType, state, tableName, idName, kaoheTable } = rulesOf(document.kind);
+  const { name, fileType, state, tableName, idName, kaoheTable } = rulesOf(document.kind);
   return {
     id: document.id,
     docId: id,
     recordid: document.recordId,
     filetypeid: fileType,
+    fileTypeName: name,
     subflag: step === "registry" ? "00" : "01",
     state,
     tbType: "",

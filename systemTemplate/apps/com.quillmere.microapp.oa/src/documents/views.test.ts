@@ -105,6 +105,15 @@ test.each(Object.keys(cases) as (keyof typeof cases)[])(
   },
 );
 
+test("a document that a seal request names can only be read", async () => {
+  const bean = JSON.stringify({ beanId: "d13", beanState: "fw", from: "GLGWList" });
+  const page = { page: "/todo/donePage.html", appId: OA, params: { bean } };
+  const person = await startSignedIn(page);
+  await person.sees("发文");
+  await person.sees("流程记录");
+  expect([...person.find("传阅"), ...person.find("收回"), ...person.find("更多")]).toEqual([]);
+});
+
 test("what was sent on is taken back, unless somebody has acted on it", async () => {
   const services = createServices();
   const [item] = services.memory.work;
