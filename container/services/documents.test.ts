@@ -1,10 +1,13 @@
-import { strToU8, zipSync } from "fflate";
+import { strToU8, unzipSync, zipSync } from "fflate";
 import { expect, test, vi } from "vitest";
 import { Orv, toast, util } from "#framework";
+import officeFiles from "../../tests/officeFiles.zip?url";
 import { startPhone } from "../../tests/phone.ts";
 // Loaded here already, so that no test waits for them.
 import "../device/documents/documentScreen.ts";
+import "../device/documents/oldFormats.ts";
 import "../device/documents/pdf.ts";
+import "../device/documents/slides.ts";
 import "../device/documents/spreadsheet.ts";
 import "../device/documents/word.ts";
 import { FileStore } from "../storage/fileStore.ts";
@@ -20,11 +23,12 @@ const relations = (type: string, target: string) =>
 const main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
 const spreadsheet = () =>
   pack({
+    "[Content_Types].xml": `<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types"><Override PartName="/xl/workbook.xml" ContentType="application/vnd.openxmlformats-officedocument.spreadsheetml.sheet.main+xml"/><Override PartName="/xl/worksheets/sheet1.xml" ContentType="application/vnd.openxmlformats-officedocument.spreadsheetml.worksheet+xml"/><Override PartName="/xl/sharedStrings.xml" ContentType="application/vnd.openxmlformats-officedocument.spreadsheetml.sharedStrings+xml"/><Override PartName="/xl/styles.xml" ContentType="application/vnd.openxmlformats-officedocument.spreadsheetml.styles+xml"/></Types>`,
     "xl/workbook.xml": `<workbook xmlns="${main}" xmlns:r="r"><sheets><sheet name="报销" r:id="rId1"/></sheets></workbook>`,
     "xl/_rels/workbook.xml.rels": relations("worksheet", "worksheets/sheet1.xml"),
     "xl/sharedStrings.xml": `<sst xmlns="${main}"><si><r><t>差旅</t></r><r><t>费</t></r></si></sst>`,
     "xl/styles.xml": `<styleSheet xmlns="${main}"><cellXfs><xf numFmtId="0"/><xf numFmtId="14"/><xf numFmtId="9"/></cellXfs></styleSheet>`,
-    "xl/worksheets/sheet1.xml": `<worksheet xmlns="${main}"><sheetData><row r="1"><c r="A1" t="s"><v>0</v></c></row><row r="2"><c r="A2" s="1"><v>45292</v></c><c r="C2" s="2"><v>0.25</v></c><c r="D2"><v>0.30000000000000004</v></c></row></sheetData><mergeCells><mergeCell ref="A1:B1"/></mergeCells></worksheet>`,
+    "xl/worksheets/sheet1.xml": `<worksheet xmlns="${main}"><sheetData><row r="1"><c r="A1" t="s"><v>0</v></c></row><row r="2"><c r="A2" s="1"><v>45292</v></c><c r="C2" s="2"><v>0.25</v></c><c r="D2"><v>0.30000000000000004</v></c></row><row r="1048576"><c r="XFD1048576" s="1"/></row></sheetData><mergeCells><mergeCell ref="A1:B1"/></mergeCells></worksheet>`,
   });
 
 const word = () =>
@@ -73,11 +77,11 @@ test.each([
   ["a Word file", word, () => paper().shadowRoot?.textContent?.includes("关于召开会议的通知")],
   ["a plain text", () => "第一行\n第二行", () => paper().textContent === "第一行\n第二行"],
   [
-    "a spreadsheet",
+    "a spreadsheet with a coloured cell in its last corner",
     spreadsheet,
     () => {
       const cells = [...paper().querySelectorAll("td")].map((cell) => cell.textContent);
-      return cells.join("|") === "差旅费|2024-01-01||25%|0.3";
+      return cells.join("|") === "差旅费|||2024-01-01|25%|0.3";
     },
   ],
 ])("%s is known by its content and shown", async (_name, make, isShown) => {
@@ -86,6 +90,20 @@ test.each([
   expect(isShown()).toBe(true);
   await phone.taps("返回");
   await phone.sees(`1 pages of ${PATH}`);
+});
+
+test.each([
+  ["text.doc", 1, "请落实值班安排。重点见附件 A&B。\n部门\t负责人\n办公室\t王芳\n办公室\n2026年6月1日"],
+  ["text.docx", 1, "重点见附件 A&B。"],
+  ["table.xls", 1, "张伟138000000012026-06-01"],
+  ["slides.ppt", 2, "第2页：重点工作 A&B\n一、落实值班制度"],
+  ["slides.pptx", 2, "第2页：重点工作 A&B"],
+])("an office program's %s shows its %s pages with their words", async (name, pages, words) => {
+  const files = unzipSync(new Uint8Array(await (await fetch(officeFiles)).arrayBuffer()));
+  const phone = await open(files[name]!);
+  await phone.sees(`共 ${pages} 页`);
+  const shown = () => (paper().shadowRoot ?? paper()).textContent;
+  await vi.waitFor(() => expect(shown()).toContain(words));
 });
 
 test("the pages of a PDF are drawn below the reader's name", async () => {
@@ -104,6 +122,6 @@ test("the pages of a PDF are drawn below the reader's name", async () => {
 }, 30_000);
 
 test("what can't be shown or changed is refused", async () => {
-  await (await open(new Uint8Array([0xd0, 0xcf, 0x11, 0xe0, 0, 1]))).sees("refused: 不支持的文档格式");
+  await (await open(new Uint8Array([0xd0, 0xcf, 0x11, 0xe0, 0, 1]))).sees(/^refused: /);
   await (await open(word(), "EditMode")).sees("refused: 暂不支持编辑文档");
 });

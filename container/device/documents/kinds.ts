@@ -9,7 +9,8 @@ const startsWith = (bytes: Uint8Array, text: string) =>
 /** The parts of a packed document that tell what it is. Their names stand unpacked in the file. */
 const packed: [part: string, load: (bytes: Uint8Array<ArrayBuffer>) => Promise<Reader>][] = [
   ["word/document.xml", async (bytes) => (await import("./word.ts")).readWord(bytes)],
-  ["xl/workbook.xml", async (bytes) => (await import("./spreadsheet.ts")).readSpreadsheet(bytes)],
+  ["xl/workbook.", async (bytes) => (await import("./spreadsheet.ts")).readSpreadsheet(bytes)],
+  ["ppt/presentation.xml", async (bytes) => (await import("./slides.ts")).readSlides(bytes)],
 ];
 
 /** Tells a document by its content: names from servers are often wrong. */
@@ -20,6 +21,7 @@ export async function findReader(bytes: Uint8Array<ArrayBuffer>): Promise<Reader
     for (const [part, load] of packed) if (names.includes(part)) return load(bytes);
     throw new Error("不支持的文档格式");
   }
+  if (startsWith(bytes, "\xd0\xcf\x11\xe0")) return (await import("./oldFormats.ts")).readOldFormat(bytes);
   const picture = await createImageBitmap(new Blob([bytes])).catch(() => undefined);
   if (picture) return showPicture(bytes);
   const text = readText(bytes);

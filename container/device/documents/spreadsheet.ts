@@ -1,88 +1,132 @@
-import { strFromU8, unzipSync } from "fflate";
+import { type CellObject, type DenseWorkSheet, type Range, read } from "@e965/xlsx";
 import { element } from "../element.ts";
 import type { Reader } from "./kinds.ts";
-import { formatOf } from "./numberFormats.ts";
+import { whenNear } from "./whenNear.ts";
+
+/** Rows that are drawn at a time: a phone takes long for a table of thousands. */
+const PART = 200;
 
 /** Shows the cells of all sheets one below the other: what they say, not how they look. */
-export async function readSpreadsheet(bytes: Uint8Array<ArrayBuffer>): Promise<Reader> {
-  const files = unzipSync(bytes, { filter: ({ name }) => name.endsWith(".xml") || name.endsWith(".rels") });
-  const parse = (name: string) =>
-    new DOMParser().parseFromString(files[name] ? strFromU8(files[name]) : "<none/>", "text/xml");
-  const texts = all(parse("xl/sharedStrings.xml"), "si").map(textOf);
-  const formats = formatOf(parse("xl/styles.xml"));
-  const targets = new Map(
-    all(parse("xl/_rels/workbook.xml.rels"), "Relationship").map((relation) => [
-      relation.getAttribute("Id"),
-      relation.getAttribute("Target")!.replace(/^\/?(xl\/)?/, "xl/"),
-    ]),
-  );
-  const sheets = all(parse("xl/workbook.xml"), "sheet").filter((entry) => !entry.getAttribute("state"));
+export async function readSpreadsheet(content: Uint8Array<ArrayBuffer> | string): Promise<Reader> {
+  const book = read(content, {
+    type: typeof content === "string" ? "string" : "array",
+    dense: true,
+    cellFormula: false,
+    cellHTML: false,
+    dateNF: "yyyy-mm-dd",
+  });
+  const isShown = (_name: string, index: number) => !book.Workbook?.Sheets?.[index]?.Hidden;
+  const names = book.SheetNames.filter(isShown);
   return async (place) => {
-    for (const entry of sheets) {
-      const page = parse(targets.get(entry.getAttribute("r:id")) ?? "");
-      place.append(element("h2", {}, entry.getAttribute("name") ?? ""), makeTable(page, texts, formats));
+    for (const name of names) {
+      const table = element("table");
+      place.append(element("h2", {}, name), table);
+      draw(table, book.Sheets[name] as DenseWorkSheet);
     }
-    return sheets.length;
+    return names.length;
   };
 }
 
-const all = (from: Document | Element, name: string) => [...from.getElementsByTagNameNS("*", name)];
+/** A cell may be nothing but coloured. */
+const wordsOf = (cell?: CellObject) => String(cell?.w || (cell?.t === "z" ? "" : (cell?.v ?? "")));
 
-/** Hints on pronunciation stand beside the text itself. */
-const textOf = (from: Element) =>
-  all(from, "t")
-    .filter((part) => part.parentElement?.localName !== "rPh")
-    .map((part) => part.textContent)
-    .join("");
+interface Cell {
+  row: number;
+  column: number;
+  words: string;
+}
 
-type Format = (value: string, style: number) => string;
-
-function makeTable(page: Document, texts: string[], format: Format) {
-  const spans = readSpans(page);
-  const rows = all(page, "row").map((row) => {
-    const line = element("tr");
-    let column = 1;
-    for (const cell of all(row, "c")) {
-      const place = cell.getAttribute("r") ?? "";
-      const at = columnOf(place) || column;
-      for (; column < at; column++) if (!spans.hidden.has(nameOf(column, row))) line.append(element("td"));
-      column = at + 1;
-      if (spans.hidden.has(place)) continue;
-      const { colSpan = 1, rowSpan = 1 } = spans.sizes.get(place) ?? {};
-      line.append(element("td", { colSpan, rowSpan }, readCell(cell, texts, format)));
-    }
-    return line;
+/**
+ * Draws only the rows and columns that hold something: a sheet may be a million rows high for the sake of one colour.
+ */
+function draw(table: HTMLTableElement, sheet: DenseWorkSheet) {
+  const rows: Cell[][] = [];
+  const widths = new Map<number, number>();
+  // Most rows and cells of a sheet are none at all, and `forEach` passes over them.
+  sheet["!data"].forEach((cells, row) => {
+    const filled: Cell[] = [];
+    cells?.forEach((cell, column) => {
+      const words = wordsOf(cell);
+      if (!words.trim()) return;
+      filled.push({ row, column, words });
+      widths.set(column, Math.max(widths.get(column) ?? 0, widthOf(words)));
+    });
+    if (filled.length > 0) rows.push(filled);
   });
-  return element("table", {}, ...rows);
+  const columns = [...widths.keys()].sort((one, other) => one - other);
+  const joined = joinedCells(
+    sheet["!merges"] ?? [],
+    rows.map(([cell]) => cell!.row),
+    columns,
+  );
+  table.append(
+    element("colgroup", {}, ...columns.map((column) => makeColumn(widths.get(column)!))),
+    element("tbody"),
+  );
+  const drawFrom = (start: number) => {
+    const part = rows.slice(start, start + PART).map((cells) => makeRow(cells, columns, joined));
+    table.tBodies[0]!.append(...part);
+    if (start + PART < rows.length)
+      whenNear(table.rows[table.rows.length - 1]!, () => drawFrom(start + PART));
+  };
+  drawFrom(0);
 }
 
-function readCell(cell: Element, texts: string[], format: Format): string {
-  const value = all(cell, "v")[0]?.textContent ?? "";
-  const type = cell.getAttribute("t");
-  if (type === "s") return texts[Number(value)] ?? "";
-  if (type === "inlineStr") return textOf(cell);
-  if (type === "b") return value === "1" ? "TRUE" : "FALSE";
-  return type === "str" || type === "e" || !value ? value : format(value, Number(cell.getAttribute("s")));
+const NARROWEST = 3;
+const WIDEST = 18;
+
+/** In letters of Chinese; the longest line counts. */
+const widthOf = (words: string) =>
+  Math.max(...words.split("\n").map((line) => line.length - (line.match(/[ -~]/g)?.length ?? 0) * 0.45));
+
+function makeColumn(width: number) {
+  const column = element("col");
+  column.style.width = `${Math.min(WIDEST, Math.max(NARROWEST, width)) + 1.5}em`;
+  return column;
 }
 
-/** Joined cells: how large the first is, and which others it covers. */
-function readSpans(page: Document) {
-  const sizes = new Map<string, { colSpan: number; rowSpan: number }>();
+interface JoinedCells {
+  sizes: Map<string, { colSpan: number; rowSpan: number }>;
+  /** Those that lie below another one. */
+  hidden: Set<string>;
+}
+
+const key = (row: number, column: number) => `${row} ${column}`;
+
+/** Joined cells reach over what is drawn of them. */
+function joinedCells(ranges: Range[], rows: number[], columns: number[]): JoinedCells {
+  const sizes: JoinedCells["sizes"] = new Map();
   const hidden = new Set<string>();
-  for (const joined of all(page, "mergeCell")) {
-    const [first, last = first] = joined.getAttribute("ref")!.split(":");
-    const [left, right, top, bottom] = [columnOf(first), columnOf(last), rowOf(first), rowOf(last)];
-    sizes.set(first, { colSpan: right - left + 1, rowSpan: bottom - top + 1 });
-    for (let row = top; row <= bottom; row++)
-      for (let column = left; column <= right; column++) hidden.add(letters(column) + row);
-    hidden.delete(first);
+  for (const { s: first, e: last } of ranges) {
+    const across = columns.filter((column) => column >= first.c && column <= last.c);
+    const down = between(rows, first.r, last.r);
+    for (const row of down) for (const column of across) hidden.add(key(row, column));
+    hidden.delete(key(first.r, first.c));
+    sizes.set(key(first.r, first.c), { colSpan: across.length, rowSpan: down.length });
   }
   return { sizes, hidden };
 }
 
-const rowOf = (place: string) => Number(/\d+/.exec(place)?.[0]);
-const columnOf = (place: string) =>
-  [...(/^[A-Z]+/.exec(place)?.[0] ?? "")].reduce((sum, letter) => sum * 26 + letter.charCodeAt(0) - 64, 0);
-const letters = (column: number): string =>
-  column > 0 ? letters(Math.floor((column - 1) / 26)) + String.fromCharCode(65 + ((column - 1) % 26)) : "";
-const nameOf = (column: number, row: Element) => letters(column) + row.getAttribute("r");
+/** The part of a sorted list from one number to another. */
+function between(sorted: number[], first: number, last: number): number[] {
+  let [low, high] = [0, sorted.length];
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if (sorted[middle]! < first) low = middle + 1;
+    else high = middle;
+  }
+  let end = low;
+  while (end < sorted.length && sorted[end]! <= last) end++;
+  return sorted.slice(low, end);
+}
+
+function makeRow(cells: Cell[], columns: number[], { sizes, hidden }: JoinedCells) {
+  const { row } = cells[0]!;
+  const words = new Map(cells.map((cell) => [cell.column, cell.words]));
+  const line = element("tr");
+  for (const column of columns) {
+    const place = key(row, column);
+    if (!hidden.has(place)) line.append(element("td", sizes.get(place), words.get(column) ?? ""));
+  }
+  return line;
+}
