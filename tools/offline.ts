@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import { readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { copyFileSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
 import { join, sep } from "node:path";
 import { fileURLToPath } from "node:url";
 import type { Plugin } from "vite";
@@ -9,7 +9,7 @@ const source = fileURLToPath(new URL("../container/offline/worker.js", import.me
 /** Browsers with service workers read the smaller kind of fonts. */
 const isNeeded = (file: string) => file !== "worker.js" && !file.endsWith(".woff");
 
-/** Writes the service worker that lets the built client start without a network. */
+/** Adds the service worker that lets the built client start without a network, and its list of files. */
 export function offline(): Plugin {
   let folder = "";
   return {
@@ -19,11 +19,8 @@ export function offline(): Plugin {
       folder = join(root, build.outDir);
     },
     closeBundle() {
-      const list = JSON.stringify(digests(folder));
-      writeFileSync(
-        join(folder, "worker.js"),
-        readFileSync(source, "utf8").replace("FILES = {}", () => `FILES = ${list}`),
-      );
+      writeFileSync(join(folder, "files.json"), JSON.stringify(digests(folder)));
+      copyFileSync(source, join(folder, "worker.js"));
     },
   };
 }

@@ -8,8 +8,9 @@ export async function keepForOffline(phone: Phone) {
   const { serviceWorker, userActivation } = navigator;
   if (!serviceWorker) return;
   // A new version is there before anybody has touched the phone: it starts afresh with it.
-  const restart = () => userActivation?.hasBeenActive === false && location.reload();
-  if (serviceWorker.controller) serviceWorker.addEventListener("controllerchange", restart);
+  serviceWorker.addEventListener("message", () => {
+    if (userActivation?.hasBeenActive === false) location.reload();
+  });
   try {
     await serviceWorker.register(WORKER);
     // Only one tab runs the phone, so what this version doesn't need nobody needs.

@@ -11,17 +11,16 @@ const digestOf = async (text: string) => {
   return `sha256-${btoa(String.fromCharCode(...bytes))}`;
 };
 
-/** A worker of its own version with the browser's real store, and a network that answers what the test says. */
-async function startWorker(files: Record<string, string>, network: { answer?: (file: string) => Answer }) {
-  const digests = await Promise.all(
-    Object.entries(files).map(async ([name, text]) => [name, await digestOf(text)]),
-  );
+type Network = { answer?: (file: string) => Answer | undefined };
+
+/** The worker with the browser's real store, and a network that answers what the test says. */
+async function startWorker(network: Network) {
   const listeners = new Map<string, Listener>();
   const surroundings = {
     registration: { scope },
     caches,
     clients: { claim: async () => {} },
-    skipWaiting: async () => {},
+    console: { warn: () => {} },
     addEventListener: (name: string, listener: Listener) => listeners.set(name, listener),
     fetch: async (asked: string | Request, { integrity }: RequestInit = {}) => {
       const url = typeof asked === "string" ? asked : asked.url;
@@ -32,11 +31,10 @@ async function startWorker(files: Record<string, string>, network: { answer?: (f
       return new Response(await found.text(), { status: answer.status });
     },
   };
-  const code = source.replace("FILES = {}", `FILES = ${JSON.stringify(Object.fromEntries(digests))}`);
-  const text = `export function run({ ${Object.keys(surroundings)} }) {${code}}`;
+  const text = `export function run({ ${Object.keys(surroundings)} }) {${source}}`;
   const module = URL.createObjectURL(new Blob([text], { type: "text/javascript" }));
   (await import(/* @vite-ignore */ module)).run(surroundings);
-  const raise = async (name: string, event: object = {}) => {
+  const raise = async (name: string, event: object) => {
     let outcome: unknown;
     const take = (promise: unknown) => {
       outcome = promise;
@@ -45,8 +43,13 @@ async function startWorker(files: Record<string, string>, network: { answer?: (f
     return outcome;
   };
   return {
-    installs: () => raise("install"),
-    hearsOf: (runningCode: string) => raise("message", { data: scope + runningCode }),
+    /** A page that runs this code has started; answers what the worker tells it. */
+    async hearsOf(runningCode: string) {
+      const told: unknown[] = [];
+      const page = { postMessage: (news: unknown) => told.push(news) };
+      await raise("message", { data: scope + runningCode, source: page });
+      return told;
+    },
     /** What a page gets for a file; nothing when the worker leaves it to the browser. */
     reads: async (file: string) => {
       const answer = (await raise("fetch", { request: new Request(scope + file) })) as Response | undefined;
@@ -61,38 +64,46 @@ const clearStore = async () => {
 
 const first = { "": "<p>one", "assets/main-1.js": "one()", "a.png": "red" };
 const second = { "": "<p>two", "assets/main-2.js": "two()", "a.png": "blue" };
-const serve = (files: Record<string, string>) => (file: string) =>
-  file in files ? { body: files[file] } : { status: 404, body: "" };
+
+/** A server with these files and their list. */
+async function serve(files: Record<string, string>) {
+  const digests = Object.entries(files).map(async ([name, text]) => [name, await digestOf(text)]);
+  const list = JSON.stringify(Object.fromEntries(await Promise.all(digests)));
+  const all: Record<string, string> = { ...files, "files.json": list };
+  return (file: string): Answer => (file in all ? { body: all[file] } : { status: 404, body: "" });
+}
 
 test.each<[string, Answer | undefined]>([
   ["a hotel's own page", { body: "<h1>Welcome" }],
-  ["a gateway's fault", { status: 502, body: "<h1>Bad gateway" }],
+  ["a gateway's fault", { status: 502, body: '{"":"fault"}' }],
   ["no answer", undefined],
 ])("%s is never kept as a file, and doesn't keep the phone from starting", async (_name, wrong) => {
   onTestFinished(clearStore);
-  const network = { answer: (() => wrong) as ((file: string) => Answer) | undefined };
-  const worker = await startWorker(first, network);
-  await expect(worker.installs()).rejects.toThrow();
+  const right = await serve(first);
+  const network: Network = { answer: (file) => (file === "files.json" ? right(file) : wrong) };
+  const worker = await startWorker(network);
+  await worker.hearsOf("assets/main-1.js");
   await worker.reads("assets/main-1.js").catch(() => {});
-  network.answer = serve(first);
+  network.answer = right;
   expect(await worker.reads("assets/main-1.js")).toBe("one()");
-  await worker.installs();
-  network.answer = (() => wrong) as typeof network.answer;
-  for (const [file, text] of Object.entries(first)) expect(await worker.reads(file)).toBe(text);
-  expect(await worker.reads("services/mail")).toBeUndefined();
+  await worker.hearsOf("assets/main-1.js");
+  network.answer = () => wrong;
+  const next = await startWorker(network);
+  await next.hearsOf("assets/main-1.js");
+  for (const [file, text] of Object.entries(first)) expect(await next.reads(file)).toBe(text);
+  expect(await next.reads("services/mail")).toBeUndefined();
 });
 
 test("after an update the former files stay for the open page, until the phone runs the new version", async () => {
   onTestFinished(clearStore);
-  const network = { answer: serve(first) };
-  await (await startWorker(first, network)).installs();
-  network.answer = serve(second);
-  const worker = await startWorker(second, network);
-  await worker.installs();
-  await worker.hearsOf("assets/main-1.js");
+  const network: Network = { answer: await serve(first) };
+  const worker = await startWorker(network);
+  expect(await worker.hearsOf("assets/main-1.js")).toEqual([]);
+  network.answer = await serve(second);
+  expect(await worker.hearsOf("assets/main-1.js")).toEqual(["renewed"]);
   expect([await worker.reads(""), await worker.reads("a.png")]).toEqual(["<p>two", "blue"]);
   expect(await worker.reads("assets/main-1.js")).toBe("one()");
-  await worker.hearsOf("assets/main-2.js");
+  expect(await worker.hearsOf("assets/main-2.js")).toEqual([]);
   expect(await worker.reads("assets/main-1.js")).toBe("");
   expect(await worker.reads("assets/main-2.js")).toBe("two()");
 });
