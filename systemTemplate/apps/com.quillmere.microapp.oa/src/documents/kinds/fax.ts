@@ -1,4 +1,4 @@
-import { type DocForm, yesNo } from "./form.ts";
+import { type DocForm, draftRows } from "./form.ts";
 
 /** 传真 */
 export const fax: DocForm = {
@@ -11,10 +11,7 @@ export const fax: DocForm = {
       ["主办部门：", "deptName"],
       ["办公室核稿：", "hgUserName"],
       ["传真流水号：", "czdbNum"],
-      ["是否内控：", yesNo("isInC")],
-      ["是否归档：", yesNo("isDoss")],
-      ["联系电话：", "createPhone"],
-      ["拟稿时间：", "createTime"],
+      ...draftRows,
       ["发电单位：", "startPeriod"],
       ["会签部门：", "hqName"],
     ],

@@ -15,6 +15,14 @@ export const isOne = (flag: unknown) => String(flag) === "1";
 
 export const yesNo = (field: string) => (detail: DocDetail) => (isOne(detail[field]) ? "是" : "否");
 
+/** What is noted of every draft. */
+export const draftRows: DocRow[] = [
+  ["是否内控：", yesNo("isInC")],
+  ["是否归档：", yesNo("isDoss")],
+  ["联系电话：", "createPhone"],
+  ["拟稿时间：", "createTime"],
+];
+
 /** A row that leads to another page. */
 export const linkRow =
   (caption: string, open: (detail: DocDetail) => void): DocRow =>

@@ -1,5 +1,5 @@
 import type { DocDetail } from "#library/documents";
-import { type DocForm, type DocRow, yesNo } from "./form.ts";
+import { type DocForm, type DocRow, draftRows } from "./form.ts";
 
 /** The agency's part of a number such as "澄集发〔2026〕12号". */
 const agency = ({ archiveCode }: DocDetail) =>
@@ -24,10 +24,7 @@ export const outgoing: DocForm = {
       ["文种：", "archiveType"],
       ["拟稿人：", "createUser"],
       ["主办部门：", "deptName"],
-      ["是否内控：", yesNo("isInC")],
-      ["是否归档：", yesNo("isDoss")],
-      ["联系电话：", "createPhone"],
-      ["拟稿时间：", "createTime"],
+      ...draftRows,
       ["会签部门：", "hqName"],
     ],
     [

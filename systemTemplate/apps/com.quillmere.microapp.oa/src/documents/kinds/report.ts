@@ -1,4 +1,4 @@
-import { type DocForm, yesNo } from "./form.ts";
+import { type DocForm, draftRows } from "./form.ts";
 
 /** 签报 */
 export const report: DocForm = {
@@ -8,10 +8,7 @@ export const report: DocForm = {
       ["标题：", "title", { isTitle: true }],
       ["拟稿人：", "createUser"],
       ["主办部门：", "deptName"],
-      ["是否内控：", yesNo("isInC")],
-      ["是否归档：", yesNo("isDoss")],
-      ["联系电话：", "createPhone"],
-      ["拟稿时间：", "createTime"],
+      ...draftRows,
       ["会签部门：", "hqName"],
     ],
     [
