@@ -56,3 +56,11 @@ export const submitToOa = asking<ChangingKey>(true);
 /** The records of a list; anything else counts as none. */
 export const recordsOf = (answer: unknown): Record<string, any>[] =>
   Array.isArray(answer) ? answer.filter(util.isJson) : [];
+
+/** A web page that stands in for the service's answer. */
+export const isWebPage = (answer: unknown) =>
+  typeof answer === "string" && /^\s*<(!doctype|html)/i.test(answer);
+
+/** Why the service refuses something, in its own words, or in these when it has sent none for people. */
+export const refusalWords = (answer: unknown, words: string) =>
+  typeof answer === "string" && answer && !isWebPage(answer) ? answer : words;

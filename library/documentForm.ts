@@ -1,3 +1,4 @@
+import { makeWordButton } from "./buttons.ts";
 import { column, line, type Panel, type Part, row, text } from "./layout.ts";
 import { color, EDGE, font } from "./look.ts";
 
@@ -13,6 +14,12 @@ interface RowOptions<Detail, View> {
 }
 
 /**
+ * What stands in the rows of some fields in place of plain words: a value that can be tapped, or one with a button
+ * beside it. Only who may change a field gets one.
+ */
+export type Controls<Detail> = Partial<Record<keyof Detail & string, (detail: Detail) => Part>>;
+
+/**
  * A row: its caption and its value. A row that shows more than words is a function; one that answers nothing
  * is left out.
  */
@@ -22,7 +29,7 @@ export type FormRow<Detail, View = undefined> =
       value: Reader<Detail, View>,
       options?: RowOptions<Detail, View>,
     ]
-  | ((detail: Detail, view: View) => Part);
+  | ((detail: Detail, view: View, controls: Controls<Detail>) => Part);
 
 /** Everything that is special about the form of one kind of document. */
 export interface DocumentForm<Detail, View = undefined> {
@@ -60,22 +67,32 @@ export function formRow(
   return row({ ...INSET, vAlign: "top" }, label, content);
 }
 
+/** A value with a small button at the row's right edge, which makes the row no higher. */
+export const withButton = (value: string, label: string, onClick: () => void) =>
+  row(
+    { vAlign: "top" },
+    text(value, { width: "100%" }),
+    makeWordButton(label, onClick, { marginTop: -12, marginBottom: -12, padding: [0, 6], marginLeft: 8 }),
+  );
+
 /** Draws the form into the panel, in place of what it showed before. */
 export function drawForm<Detail, View = undefined>(
   panel: Panel,
   { captions, groups }: DocumentForm<Detail, View>,
   detail: Detail,
   view?: View,
+  controls: Controls<Detail> = {},
 ) {
   const seen = view as View;
   const read = (reader: Reader<Detail, View>) =>
     String((typeof reader === "function" ? reader(detail, seen) : detail[reader]) ?? "");
   const draw = (given: FormRow<Detail, View>): Part => {
-    if (typeof given === "function") return given(detail, seen);
+    if (typeof given === "function") return given(detail, seen, controls);
     const [caption, value, options = {}] = given;
-    if (options.isShown && !options.isShown(detail, seen)) return false;
+    const control = typeof value === "string" ? controls[value] : undefined;
+    if (!control && options.isShown && !options.isShown(detail, seen)) return false;
     const words = typeof caption === "function" ? caption(detail, seen) : caption;
-    return formRow(captions, words, read(value), options);
+    return formRow(captions, words, control ? control(detail) : read(value), options);
   };
   panel.removeAll();
   const drawn = groups.map((group) => group.map(draw).filter((part) => part));

@@ -120,6 +120,8 @@ export const families = [
     TARNOA_POST_SAVEFLOWMESSAGESPLIT: "saveFlowMessageSplit", // save the flow record of a split send
     TARNOA_POST_SPLITSUBMITWORKFLOW: "JtSendBankforData", // send a document to the other company's OA
     TARNOA_POST_newOaCommit: "newOaCommit", // commit of a split document
+    TARNOA_POST_SAVEIDEASPLIT: "saveIdeaSpilt", // save the opinion on a split document for the other company
+    TARNOA_POST_SYNCHRONISMIDEASPLIT: "synchronismIdeaSpilt", // bring both companies' opinions in line
   }),
   changes("oa", "SERVER", "/flow/flow!", "", {
     TARNOA_POST_CLEANUP: "cleanUpWaitdo", // finish a work item

@@ -152,6 +152,27 @@ export interface RouteOrder {
   fromPage?: "todo" | "contract" | "todoSeal";
 }
 
+/** What finishes a document, as the service wants it. */
+export interface CleanUpOrder {
+  workitemid?: string;
+  idea: string;
+  subflag?: string;
+  state?: string;
+  recordId?: string;
+  fileTypeId?: string;
+  userId?: string;
+  deptId?: string;
+  tableName?: string;
+  /** The unit and the office that have handled it. */
+  primaryDeptId?: string;
+  isDeal?: string | number;
+  hostOfficeId?: string;
+  hostOfficeName?: string;
+}
+
+/** Whose opinion is written down for them: anybody's, a group leader's or a department leader's. */
+export type OnBehalfType = "1" | "2" | "3";
+
 /** The OA app's pages; `bean` is the JSON text of the work item's row, or of the document's detail. */
 export interface OaPages {
   "/index.html": undefined;
@@ -176,6 +197,13 @@ export interface OaPages {
     contractType?: "1" | "2";
     ContractData?: Record<string, unknown>;
   };
+  /** Where the host office says how it has handled an incoming document, and so finishes it. */
+  "/todo/CleanUp.html": CleanUpOrder;
+  /** Why an incoming document goes back: one that was signed in, or the record of one that wasn't. */
+  "/todo/tuiHuiPage.html": { bean: DocDetail; fromPage: "todo" | "receipt" };
+  /** The opinion on a work notice. */
+  "/todo/fillIdeaPage.html": { bean: DocDetail };
+  "/todo/addOpinion/bdPage.html": { bean: DocDetail; type: OnBehalfType };
   "/todo/opInfoPageNew.html": { bean: JsonText<DocDetail>; fromPage?: "todo" | "done"; ideaFlag?: "3" };
   /** A contract or seal request; `fromPage` is "contract" with what the contract's own page was opened from. */
   "/todo/opInfoPage.html": {
@@ -236,6 +264,8 @@ export interface BackResults {
   /** A document has been handled, or taken back: the list below is out of date. */
   "/todo/todoMainPage.html": { needReload: 1 };
   "/todo/donePage.html": { needReload: 1 };
+  /** What the person thinks of a work notice; the service keeps it, too. */
+  "/todo/fillIdeaPage.html": { from: "worknoticeIdea"; idea: string };
   /** A document has been read. */
   "/read/readPage.html": "ok";
 }

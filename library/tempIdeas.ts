@@ -1,11 +1,12 @@
 import { util } from "#framework";
-import { submitToOa } from "./askOa.ts";
+import { isWebPage, submitToOa } from "./askOa.ts";
 import { diyAlert } from "./dialogs.ts";
 import type { DocDetail } from "./documents.ts";
 import { readShared, share } from "./pages.ts";
 import { AjaxUtil } from "./requests.ts";
 import { methodUrl } from "./servers.ts";
 import { readOaUser, userPreference } from "./user.ts";
+import { closeWaitDialog, showWaitDialog } from "./waiting.ts";
 
 /** The fields of a document's detail record that tell an incoming document signed in from another unit. */
 interface IncomingDocument {
@@ -42,8 +43,24 @@ export function getTempIdea({ key, onIdea, onFailure, waitdoTemp, bean, words = 
     diyAlert(code === "0" || code === "403" ? words.silent : words.failed);
   };
   // A page that stands in for the service is nobody's opinion.
-  const read = (reply: string) => (/^\s*<(!doctype|html)/i.test(reply) ? fail() : onIdea(readIdea(reply)));
+  const read = (reply: string) => (isWebPage(reply) ? fail() : onIdea(readIdea(reply)));
   AjaxUtil.submit(methodUrl("TARNOA_POST_GETTEMPIDEA"), data, AjaxUtil.TYPE_POST, read, fail);
+}
+
+/** Fetches the opinion that goes along with a deed. Who gives up waiting for it has changed their mind. */
+export function withTempIdea(document: DocDetail, goOn: (idea: string) => void) {
+  const isAwaited = showWaitDialog();
+  getTempIdea({
+    key: document.docId ?? "",
+    waitdoTemp: document.tempResult,
+    bean: document,
+    onFailure: closeWaitDialog,
+    onIdea(idea) {
+      if (!isAwaited()) return;
+      closeWaitDialog();
+      goOn(idea);
+    },
+  });
 }
 
 /** Has the service keep an opinion that isn't handed in yet; `onSaved` runs only when it does. */

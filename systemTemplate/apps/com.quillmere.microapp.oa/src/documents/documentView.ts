@@ -1,4 +1,4 @@
-import { drawForm } from "#library/documentForm";
+import { type Controls, drawForm } from "#library/documentForm";
 import type { DocBean, DocDetail } from "#library/documents";
 import { column, fill, type Panel, row, text } from "#library/layout";
 import { color, EDGE, font, rowHeight } from "#library/look";
@@ -13,20 +13,24 @@ const heading = (words: string) =>
     text(words, { fontSize: font.title.fontSize }),
   );
 
+/** Draws the form again, after a change or for somebody who may change some of its fields. */
+export type DrawForm = (detail: DocDetail, controls?: Controls<DocDetail>) => void;
+
 /**
- * Shows a document as its form, below the name of its kind, and its files. False for a kind that this view has no
- * form for.
+ * Shows a document as its form, below the name of its kind, and its files. Answers nothing for a kind that this view
+ * has no form for.
  */
 export function drawDocument(
   content: Panel,
   view: DocView,
   { beanState, beanType }: DocBean,
   detail: DocDetail,
-) {
+): DrawForm | undefined {
   const form = formOf(beanState, detail, view);
-  if (!form) return false;
+  if (!form) return undefined;
   const panel = column({ marginTop: 8 });
-  drawForm(panel, form, detail, view);
+  const draw: DrawForm = (present, controls) => drawForm(panel, form, present, view, controls);
+  draw(detail);
   content.removeAll();
   // A seal request names its documents without their kinds.
   content.add(heading(beanType || (view === "done" && detail.fileTypeName) || ""));
@@ -39,5 +43,5 @@ export function drawDocument(
     content.add(box);
   }
   content.add(column({ height: 8 }));
-  return true;
+  return draw;
 }

@@ -3,9 +3,8 @@ import type { DocDetail } from "#library/documents";
 import type { ChangingKey } from "#library/endpoints";
 import type { RouteOrder } from "#library/pages";
 import type { OnFailure } from "#library/requests";
-import { getTempIdea } from "#library/tempIdeas";
+import { withTempIdea } from "#library/tempIdeas";
 import { readOaUser } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { stampOf } from "../documents/record.ts";
 import type { Choice } from "./choices.ts";
 import { type RouteAnswer, readPeople, readRoutes, readSubmission } from "./routeReplies.ts";
@@ -59,19 +58,10 @@ function send(
   onAnswer: (answer: RouteAnswer) => void,
   onFailure: OnFailure,
 ) {
-  const { detail } = route;
-  const isAwaited = showWaitDialog();
-  getTempIdea({
-    key: detail.docId ?? "",
-    waitdoTemp: detail.tempResult,
-    bean: detail,
-    onFailure: closeWaitDialog,
-    onIdea(idea) {
-      if (!isAwaited()) return;
-      const fields = makeFields(idea);
-      const request = route.fromPage === "todoSeal" ? asSealRequest(fields, route) : fields;
-      submitToOa(operation, request, (answer) => onAnswer(read(answer)), onFailure);
-    },
+  withTempIdea(route.detail, (idea) => {
+    const fields = makeFields(idea);
+    const request = route.fromPage === "todoSeal" ? asSealRequest(fields, route) : fields;
+    submitToOa(operation, request, (answer) => onAnswer(read(answer)), onFailure);
   });
 }
 

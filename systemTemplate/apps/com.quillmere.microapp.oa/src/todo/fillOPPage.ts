@@ -1,13 +1,14 @@
-import { Orv, toast } from "#framework";
+import { toast } from "#framework";
 import { submitToOa } from "#library/askOa";
 import { makeMainButton, makeQuietButton, makeWordButton } from "#library/buttons";
 import { ask, diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
 import { column, row } from "#library/layout";
-import { color, corner, EDGE, font } from "#library/look";
+import { color, EDGE } from "#library/look";
 import { definePage } from "#library/page";
 import { type OaPages, openOaPage, readJson } from "#library/pages";
 import { getTempIdea, saveTempIdea } from "#library/tempIdeas";
+import { makeTextArea } from "#library/textArea";
 import { setRightNavButton, titleBar } from "#library/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { fileTypeWords } from "../documents/work.ts";
@@ -19,19 +20,7 @@ type Order = OaPages["/todo/fillOPPage.html"];
 /** Where the person writes their opinion on a document. Until the document is handed on, the service keeps it. */
 export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasWatermark: true }, (page) => {
   const opened = { order: {} as Order, document: {} as DocDetail, saved: "" };
-  const input = new Orv.TextArea({
-    width: "100%",
-    height: 240,
-    emptyText: "请填写意见",
-    ...font.body,
-    textlineSpacing: 3,
-    paddingTop: 12,
-    paddingLeft: 12,
-    paddingRight: 12,
-    borderColor: color.border,
-    cornerRadius: corner.card,
-  });
-  const read = (): string => input.getValue() ?? "";
+  const { input, read } = makeTextArea("请填写意见");
 
   const load = () => {
     const { document } = opened;

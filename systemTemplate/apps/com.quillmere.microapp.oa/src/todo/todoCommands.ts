@@ -1,7 +1,8 @@
 import type { Command } from "#library/actionBar";
-import { openOaPage, writeJson } from "#library/pages";
+import { type OnBehalfType, openOaPage, writeJson } from "#library/pages";
 import {
   circulate,
+  isKind,
   showBody,
   showFlow,
   showHandling,
@@ -9,14 +10,27 @@ import {
   showOpinions,
 } from "../documents/commands.ts";
 import { fileTypeState, routeNameOf, type Work } from "../documents/work.ts";
+import { finishDocument } from "./finishing.ts";
+import { giveBackTo } from "./givingBack.ts";
+import { correctFlow } from "./incomingFlow.ts";
+import type { TodoWork } from "./todoWork.ts";
 
 const may =
   (...codes: string[]) =>
   ({ permissions }: Work) =>
     codes.some((code) => permissions.has(code));
 
-/** What can be done with a document that waits for the person, in the order of the action bar. */
-export const todoCommands: Command<Work>[] = [
+/** An incoming document may have been signed in to no flow, which has to be corrected before anything else. */
+export const isInFlow = ({ bean, detail }: Pick<Work, "bean" | "detail">) =>
+  bean.beanState !== "sw" || Boolean(detail.filetypeid);
+
+const writeForOther = (label: string, code: string, type: OnBehalfType): Command<TodoWork> => ({
+  label,
+  isOffered: may(code),
+  run: ({ detail }) => openOaPage("/todo/addOpinion/bdPage.html", { bean: detail, type }),
+});
+
+const commands: Command<TodoWork>[] = [
   showBody("todo"),
   {
     label: "填写意见",
@@ -33,8 +47,29 @@ export const todoCommands: Command<Work>[] = [
     },
   },
   showLeaderOpinions("todo"),
+  writeForOther("补登意见", "45", "1"),
+  writeForOther("补登集团领导意见", "28", "2"),
+  writeForOther("补登部室领导意见", "30", "3"),
   circulate("todo", may("03", "96")),
+  { label: "办结", isOffered: may("23"), run: finishDocument },
+  {
+    label: "退回",
+    isOffered: (work) => may("55")(work) && isKind("sw")(work) && work.detail.subflag === "00",
+    run: ({ detail }) =>
+      openOaPage("/todo/tuiHuiPage.html", { bean: detail, fromPage: "todo" }, { isReplacing: true }),
+  },
   showOpinions("todo"),
+  { label: "返回集团", isOffered: may("178"), run: giveBackTo("集团") },
+  { label: "返回银行", isOffered: may("180"), run: giveBackTo("银行") },
   showFlow,
   showHandling,
+];
+
+/** What can be done with a document that waits for the person, in the order of the action bar. */
+export const todoCommands: Command<TodoWork>[] = [
+  { label: "签收更正", isOffered: (work) => !isInFlow(work), run: correctFlow },
+  ...commands.map((command) => ({
+    ...command,
+    isOffered: (work: TodoWork) => isInFlow(work) && command.isOffered(work),
+  })),
 ];

@@ -1,3 +1,4 @@
+import { util } from "#framework";
 import { makeActionBar } from "#library/actionBar";
 import { ask, diyAlert } from "#library/dialogs";
 import type { DocBean } from "#library/documents";
@@ -5,66 +6,87 @@ import { showFailure } from "#library/emptyNote";
 import { column, fill } from "#library/layout";
 import { color } from "#library/look";
 import { definePage } from "#library/page";
-import { openOaPage, readJson, writeJson } from "#library/pages";
+import { type BackResult, openOaPage, readJson, writeJson } from "#library/pages";
 import { failureWords } from "#library/requests";
 import { getTempIdea } from "#library/tempIdeas";
 import { setRightNavButton } from "#library/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { fetchDetail } from "../documents/detail.ts";
 import { drawDocument } from "../documents/documentView.ts";
-import { fetchHandling, fetchPermissions, type Permissions } from "../documents/permissions.ts";
+import { fetchHandling, fetchPermissions } from "../documents/permissions.ts";
 import { fileTypeState, fileTypeWords, routeNameOf, type Work } from "../documents/work.ts";
-import { todoCommands } from "./todoCommands.ts";
+import { isInFlow, todoCommands } from "./todoCommands.ts";
+import { makeControls } from "./todoControls.ts";
+import type { TodoWork } from "./todoWork.ts";
 
 /** A document that waits for the person: what it says, and what they can do with it. */
 export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true }, (page) => {
   const content = column({ isScrolling: true, backgroundColor: color.ground });
   const bar = makeActionBar(todoCommands);
   content.addEvent("onClick", bar.close);
-  const state = { submits: 0 };
+  const opened: { work?: TodoWork; submits: number } = { submits: 0 };
   fill(page, [content, bar.panel]);
 
   const load = (bean: DocBean) =>
     fetchDetail(
       bean,
       (detail) => {
-        const work = { bean, detail, handling: [] };
+        const draw = drawDocument(content, "todo", bean, detail);
+        const work: TodoWork = {
+          bean,
+          detail,
+          permissions: new Set(),
+          handling: [],
+          change(fields) {
+            Object.assign(detail, fields);
+            draw?.(detail, makeControls(work));
+          },
+        };
+        opened.work = work;
+        if (!isInFlow(work)) return bar.show(work);
         setRightNavButton("提交办理", () => submit(work));
-        if (!drawDocument(content, "todo", bean, detail)) diyAlert("OA系统数据异常");
-        else if (isInFlow(work)) loadPermissions(work);
+        if (draw) loadPermissions(work);
+        else diyAlert("OA系统数据异常");
       },
       (code) => showFailure(content, failureWords(code, "加载失败"), () => load(bean)),
     );
 
   /** Without its permissions a document can be read only; handing it on asks for them again. */
-  const loadPermissions = (work: OpenedWork, goOn?: (work: Work) => void) =>
+  const loadPermissions = (work: TodoWork, goOn = () => {}) =>
     fetchPermissions(
       work.bean.beanState,
       work.detail,
       (permissions) => {
         work.permissions = permissions;
-        fetchHandling(work.detail, (handling) => bar.show({ ...work, permissions, handling }));
-        goOn?.(work as Work);
+        work.change({});
+        fetchHandling(work.detail, (handling) => {
+          work.handling = handling;
+          bar.show(work);
+        });
+        goOn();
       },
       "加载失败",
     );
-  const submit = (work: OpenedWork) => {
-    state.submits += 1;
-    const { submits } = state;
+  const submit = (work: TodoWork) => {
+    opened.submits += 1;
+    const { submits } = opened;
     // The title bar stays within reach while the page waits: of several taps the last one counts.
-    const isLatest = () => submits === state.submits;
-    if (work.permissions) handOn(work as Work, isLatest);
-    else loadPermissions(work, (known) => isLatest() && handOn(known, isLatest));
+    const isLatest = () => submits === opened.submits;
+    if (work.permissions.size > 0) handOn(work, isLatest);
+    else loadPermissions(work, () => isLatest() && handOn(work, isLatest));
   };
 
+  page.addEvent("onBack", (result: BackResult) => {
+    if (opened.work && util.isJson(result)) takeResult(opened.work, result);
+  });
   return ({ bean }) => load(readJson(bean)!);
 });
 
-/** The permissions come after the document itself. */
-type OpenedWork = Omit<Work, "permissions"> & { permissions?: Permissions };
-
-/** An incoming document may have been signed in to no flow, which has to be corrected before anything else. */
-const isInFlow = ({ bean, detail }: OpenedWork) => bean.beanState !== "sw" || Boolean(detail.filetypeid);
+/** What a page that was opened from the document brings back to it. */
+function takeResult(work: TodoWork, result: Exclude<BackResult, string>) {
+  if (!("from" in result)) return;
+  if (result.from === "worknoticeIdea") work.noticeOpinion = result.idea;
+}
 
 /** Goes on to the next step, after a look at what is still missing. */
 function handOn(work: Work, isLatest: () => boolean) {
