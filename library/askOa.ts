@@ -61,6 +61,18 @@ export const recordsOf = (answer: unknown): Record<string, any>[] =>
 export const isWebPage = (answer: unknown) =>
   typeof answer === "string" && /^\s*<(!doctype|html)/i.test(answer);
 
+const fineCodes = [0, 1, 200];
+
+/**
+ * Whether an answer is a failure where success has no words of its own: a web page, broken JSON, a no, or a record
+ * that names an error.
+ */
+export function isFailure(answer: any): boolean {
+  if (typeof answer === "string") return answer === "false" || /^\s*[<{[]/.test(answer);
+  if (util.isJson(answer)) return answer.code !== undefined && !fineCodes.includes(Number(answer.code));
+  return answer === false;
+}
+
 /** Why the service refuses something, in its own words, or in these when it has sent none for people. */
 export const refusalWords = (answer: unknown, words: string) =>
   typeof answer === "string" && answer && !isWebPage(answer) ? answer : words;

@@ -10,7 +10,7 @@ interface RowOptions<Detail, View> {
   isTitle?: boolean;
   /** A text that always stands below its caption, across the whole width. Others do when they are long. */
   isLong?: boolean;
-  isShown?: (detail: Detail, view: View) => boolean;
+  isShown?: (detail: Detail, view: View, hasControl: boolean) => boolean;
 }
 
 /**
@@ -90,7 +90,7 @@ export function drawForm<Detail, View = undefined>(
     if (typeof given === "function") return given(detail, seen, controls);
     const [caption, value, options = {}] = given;
     const control = typeof value === "string" ? controls[value] : undefined;
-    if (!control && options.isShown && !options.isShown(detail, seen)) return false;
+    if (options.isShown && !options.isShown(detail, seen, Boolean(control))) return false;
     const words = typeof caption === "function" ? caption(detail, seen) : caption;
     return formRow(captions, words, control ? control(detail) : read(value), options);
   };

@@ -97,7 +97,7 @@ function fieldsOfIncoming({ state, subflag, fType, filetypeid, recordid }: Incom
  * The service writes a text as it is or as JSON, where null is no opinion; "123" and "1.0" are opinions, too, not
  * numbers.
  */
-function readIdea(reply: string): string {
+export function readIdea(reply: string): string {
   const idea = util.stringToJson(reply) ?? "";
   return typeof idea === "string" ? idea : reply;
 }

@@ -1,5 +1,7 @@
 import { Orv } from "#framework";
+import { ask } from "./dialogs.ts";
 import { color, corner, font } from "./look.ts";
+import { titleBar } from "./titleBar.ts";
 
 /** Where people write more than a few words. */
 export function makeTextArea(emptyText: string, height = 240) {
@@ -16,4 +18,32 @@ export function makeTextArea(emptyText: string, height = 240) {
     cornerRadius: corner.card,
   });
   return { input, read: (): string => input.getValue() ?? "" };
+}
+
+interface Draft {
+  read: () => string;
+  /** What the service has already. */
+  readSaved: () => string;
+  /** Saves the text and leaves the page. */
+  save: () => void;
+}
+
+/** Asks who leaves the page whether what they have typed is to be saved. */
+export function keepDraft({ read, readSaved, save }: Draft) {
+  const { page } = Orv;
+  const leave = () => page.goBack({ params: "", animation: "slideright" });
+  const askToLeave = () => {
+    if (read() === readSaved() || !read()) leave();
+    else
+      ask({
+        content: "意见还没有保存，是否保存？",
+        cancel: "不保存",
+        sure: "保存",
+        onCancel: leave,
+        onSure: save,
+      });
+    return true;
+  };
+  titleBar().backButton.addEvent("onClick", askToLeave);
+  page.addEvent("onPressBackKey", askToLeave);
 }

@@ -70,7 +70,11 @@ const request = ({ author, department, day }: Facts) => ({
 });
 
 const forms: Record<Kind, (facts: Facts) => Record<string, unknown>> = {
-  fw: (facts) => ({ ...outgoing(facts), deptid: facts.author.departments[0] }),
+  fw: (facts) => ({
+    ...outgoing(facts),
+    deptid: facts.author.departments[0],
+    year: facts.day(0).slice(0, 4),
+  }),
   cz: (facts) => ({
     ...outgoing(facts),
     hgUserName: "吴秀英",

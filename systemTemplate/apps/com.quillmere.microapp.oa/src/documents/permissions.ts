@@ -23,9 +23,12 @@ export function fetchPermissions(
     subflag,
     ...(kind === "fw" ? { tbType: tbType ?? "" } : {}),
   };
-  const read = (answer: unknown) => {
+  const read = (answer: any) => {
     const codes = util.isJson(answer) ? String(answer.jsonbutton ?? "") : "";
-    onPermissions(new Set(codes.split(",").filter(Boolean)));
+    const granted = new Set(codes.split(",").filter(Boolean));
+    // The other company gives this document its number.
+    if (kind === "fw" && tbType && String(answer.spiltButtonAuthority) === "1") granted.delete("43");
+    onPermissions(granted);
   };
   askOa("TARNOA_POST_GETFLOWBTN", fields, read, onFailure);
 }

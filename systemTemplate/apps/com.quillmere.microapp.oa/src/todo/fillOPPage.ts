@@ -1,15 +1,15 @@
 import { toast } from "#framework";
 import { submitToOa } from "#library/askOa";
 import { makeMainButton, makeQuietButton, makeWordButton } from "#library/buttons";
-import { ask, diyAlert } from "#library/dialogs";
+import { diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
 import { column, row } from "#library/layout";
 import { color, EDGE } from "#library/look";
 import { definePage } from "#library/page";
 import { type OaPages, openOaPage, readJson } from "#library/pages";
 import { getTempIdea, saveTempIdea } from "#library/tempIdeas";
-import { makeTextArea } from "#library/textArea";
-import { setRightNavButton, titleBar } from "#library/titleBar";
+import { keepDraft, makeTextArea } from "#library/textArea";
+import { setRightNavButton } from "#library/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { fileTypeWords } from "../documents/work.ts";
 import { addPhrase, fetchPhrases } from "../opinions/commonPhrases.ts";
@@ -47,25 +47,11 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
       goOn();
     });
   };
-  const leave = () => page.goBack({ params: "", animation: "slideright" });
   const saveAndLeave = () =>
     save(() => {
       toast("保存成功");
-      leave();
+      page.goBack({ params: "", animation: "slideright" });
     });
-  /** What was typed is never lost without a question. */
-  const askToLeave = () => {
-    if (read() === opened.saved || !read()) leave();
-    else
-      ask({
-        content: "意见还没有保存，是否保存？",
-        cancel: "不保存",
-        sure: "保存",
-        onCancel: leave,
-        onSure: saveAndLeave,
-      });
-    return true;
-  };
 
   page.add(
     column(
@@ -85,8 +71,7 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
   setRightNavButton("常用意见", () =>
     fetchPhrases((phrases) => choosePhrases(phrases, (opinion) => input.setValue(opinion))),
   );
-  titleBar().backButton.addEvent("onClick", askToLeave);
-  page.addEvent("onPressBackKey", askToLeave);
+  keepDraft({ read, readSaved: () => opened.saved, save: saveAndLeave });
   return (order) => {
     opened.order = order;
     opened.document = readJson(order.bean)!;

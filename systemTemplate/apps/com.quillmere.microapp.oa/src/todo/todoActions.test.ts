@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import type { Kind } from "../../../../../demo/documents/kinds.ts";
 import { createServices } from "../../../../../demo/index.ts";
+import type { Person } from "../../../../../tests/phone.ts";
 import { noteRequests } from "../../../../../tests/sentRequests.ts";
 import { startSignedIn } from "../../../../../tests/signedIn.ts";
 
@@ -30,12 +31,26 @@ async function openDocument({ kind, codes, form, step }: Case) {
     Object.fromEntries(
       services.memory.work
         .filter(({ document }) => document === item.document)
-        .map(({ userId, list }) => [userId, list]),
+        .map(({ userId, list }) => [userId, list])
+        // The newest come first, and count.
+        .reverse(),
     );
   return { person, services, sent, readLists };
 }
 
-/** What the person taps, one after the other; "field=text" is typed. */
+const toApprove = { button: {}, userid: "1105" };
+
+/** Taps these words one after the other, each when the page has stopped waiting; "field=text" is typed. */
+async function doAll(person: Person, taps: string[]) {
+  for (const tap of taps) {
+    const [field, text] = tap.split("=");
+    await person.sees(field!);
+    await person.misses("正在加载中...");
+    if (text) await person.types(field!, text);
+    else await person.taps(tap);
+  }
+}
+
 test.each<[Case, taps: string[], request: RegExp, words: string, lists: Record<string, string>]>([
   [
     { kind: "fw", codes: "23", form: { tbType: "D" } },
@@ -72,16 +87,75 @@ test.each<[Case, taps: string[], request: RegExp, words: string, lists: Record<s
     "[收文]",
     { "1001": "todo" },
   ],
+  [
+    { kind: "kaoqinLeave", codes: "79", form: { CANCEL_TIME: "2026-02-03", START_DATE: "2026-02-03 08:30" } },
+    ["销假并办结", "销假并办结"],
+    /^waitdo!kaoqinLeaveCancelAndKill deptId=D01&orgId=10&userId=1001&temp=kaoqinLeave&id=r\d+&writeId=ft10&cancelTime=2026-02-03$/,
+    "销假并办结成功",
+    { "1001": "done" },
+  ],
+  [
+    { kind: "worknotice", codes: "", form: toApprove },
+    ["审批通过", "通过", "请填写意见！", "确定", "填写意见", "请填写意见=同意", "确定", "审批通过", "通过"],
+    /^worknotice!approveOperate creUserId=\d+&recordid=r\d+&loginorgID=10&loginUserId=1001&idea=同意&approveUserID=1003$/,
+    "审批已通过",
+    { "1001": "todo", "1005": "todo", "1006": "todo" },
+  ],
+  [
+    { kind: "worknotice", codes: "", form: toApprove },
+    ["退回", "请填写意见！", "确定", "填写意见", "请填写意见=时间太紧", "确定", "退回", "退回"],
+    /^worknotice!sendBack recordid=r\d+&loginUserID=1001&orgID=10&idea=时间太紧&recUserID=1105&title=/,
+    "退回成功",
+    { "1001": "done", "1105": "todo" },
+  ],
+  [
+    { kind: "worknotice", codes: "", form: { isFeedback: "0" } },
+    ["办结", "办结"],
+    /^worknotice!banJie userid=1001&orgId=10&recordid=r\d+&worknoticeflowinfoID=w\d+$/,
+    "办结成功",
+    { "1001": "done" },
+  ],
 ])("%j: %s", async (document, taps, request, words, lists) => {
   const { person, services, sent, readLists } = await openDocument(document);
-  for (const tap of taps) {
-    const [field, text] = tap.split("=");
-    if (text) await person.types(field!, text);
-    else await person.taps(tap);
-  }
+  await doAll(person, taps);
   await person.sees(words);
   await person.isOn("/todo/todoMainPage.html");
   expect(sent.filter((one) => request.test(one))).toHaveLength(1);
   expect(readLists()).toEqual(lists);
   expect(services.memory.refusals).toEqual([]);
+});
+
+test("an outgoing document gets the next number of an agency", async () => {
+  const form = { year: "2026", archiveCode: "", outSerialNum: "" };
+  const { person, services, sent } = await openDocument({ kind: "fw", codes: "43", form });
+  await doAll(person, ["选择", "澄集发", "1"]);
+  services.misbehave({ how: "error", operation: "waitdo!getOutWordSerialNum", times: 1 });
+  await doAll(person, ["选择", "澄集函", "提交失败", "确定"]);
+  await person.misses("1");
+  await doAll(person, ["选择", "澄集发", "1", "保存", "保存成功"]);
+  expect(sent).toContainEqual(
+    expect.stringMatching(/^waitdo!updateCode codeId=3&year=2026&num=1&outId=r\d+&temp=fw&orgId=10$/),
+  );
+});
+
+test("a survey gets its number once", async () => {
+  const { person } = await openDocument({ kind: "dy", codes: "43" });
+  await person.taps("取号");
+  await person.sees(/^调研〔\d{4}〕\d+$/);
+  await person.taps("取号");
+  await person.sees("已经取号");
+});
+
+test("a leave ends on a day after its start, which tells how long it was", async () => {
+  const start = { START_DATE: "2026-02-03", CANCEL_TIME: "2026-02-02" };
+  const { person, services } = await openDocument({ kind: "kaoqinLeave", codes: "78", form: start });
+  await person.taps("销假");
+  await person.sees("销假时间必须大于请假时间！");
+  await person.taps("确定");
+  await person.taps("2026-02-02");
+  await person.taps("确 认");
+  await person.taps("销假");
+  await person.taps("销假");
+  await person.sees("销假成功");
+  await person.sees(String(services.memory.work[0]!.document.form.TRUE_DAYS));
 });

@@ -13,7 +13,9 @@ import { fileTypeState, routeNameOf, type Work } from "../documents/work.ts";
 import { finishDocument } from "./finishing.ts";
 import { giveBackTo } from "./givingBack.ts";
 import { correctFlow } from "./incomingFlow.ts";
+import { endLeave, endLeaveAndFinish } from "./leave.ts";
 import type { TodoWork } from "./todoWork.ts";
+import { noticeCommands } from "./workNotice.ts";
 
 const may =
   (...codes: string[]) =>
@@ -31,6 +33,7 @@ const writeForOther = (label: string, code: string, type: OnBehalfType): Command
 });
 
 const commands: Command<TodoWork>[] = [
+  ...noticeCommands,
   showBody("todo"),
   {
     label: "填写意见",
@@ -59,6 +62,8 @@ const commands: Command<TodoWork>[] = [
       openOaPage("/todo/tuiHuiPage.html", { bean: detail, fromPage: "todo" }, { isReplacing: true }),
   },
   showOpinions("todo"),
+  { label: "销假", isOffered: may("78"), run: endLeave },
+  { label: "销假并办结", isOffered: may("79"), run: endLeaveAndFinish },
   { label: "返回集团", isOffered: may("178"), run: giveBackTo("集团") },
   { label: "返回银行", isOffered: may("180"), run: giveBackTo("银行") },
   showFlow,

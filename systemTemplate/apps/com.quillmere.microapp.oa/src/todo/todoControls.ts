@@ -1,11 +1,19 @@
 import type { Controls } from "#library/documentForm";
 import type { DocDetail } from "#library/documents";
+import { makeEndOfLeave } from "./leave.ts";
+import { makeNumberRows } from "./outgoingNumber.ts";
+import { makeSurveyNumber } from "./surveyNumber.ts";
 import type { TodoWork } from "./todoWork.ts";
 
-type MakeControls = (work: TodoWork) => Controls<DocDetail>;
-
-/** What can be changed in the form itself, by the kind of document. */
-const makers: Record<string, MakeControls> = {};
+/** What the person may change in the form itself, by the kind of document. */
+const makers: Record<string, (work: TodoWork) => Controls<DocDetail>> = {
+  fw: (work) => (work.permissions.has("43") ? { archiveCode: () => makeNumberRows(work) } : {}),
+  dy: (work) => (work.permissions.has("43") ? { serialNumber: () => makeSurveyNumber(work) } : {}),
+  kaoqinLeave: (work) =>
+    work.permissions.has("78") || work.permissions.has("79")
+      ? { CANCEL_TIME: () => makeEndOfLeave(work) }
+      : {},
+};
 
 export const makeControls = (work: TodoWork): Controls<DocDetail> =>
   Object.hasOwn(makers, work.bean.beanState) ? makers[work.bean.beanState]!(work) : {};

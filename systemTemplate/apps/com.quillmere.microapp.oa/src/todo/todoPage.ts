@@ -18,6 +18,7 @@ import { fileTypeState, fileTypeWords, routeNameOf, type Work } from "../documen
 import { isInFlow, todoCommands } from "./todoCommands.ts";
 import { makeControls } from "./todoControls.ts";
 import type { TodoWork } from "./todoWork.ts";
+import { noticeTitleCommand } from "./workNotice.ts";
 
 /** A document that waits for the person: what it says, and what they can do with it. */
 export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true }, (page) => {
@@ -44,7 +45,8 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
         };
         opened.work = work;
         if (!isInFlow(work)) return bar.show(work);
-        setRightNavButton("提交办理", () => submit(work));
+        const { label, run } = noticeTitleCommand(work) ?? { label: "提交办理", run: submit };
+        setRightNavButton(label, () => run(work));
         if (draw) loadPermissions(work);
         else diyAlert("OA系统数据异常");
       },

@@ -23,7 +23,11 @@ export const incoming: DocForm = {
       ["协办单位：", "xbDeptName"],
       ["文件类型：", fileType, { isShown: (detail) => Boolean(fileType(detail)) }],
       ["办理天数：", "scheduledTime", { isShown: hasDays }],
-      ["主办处室：", "hostOfficeName", { isShown: ({ hostOfficeName }) => Boolean(hostOfficeName) }],
+      [
+        "主办处室：",
+        "hostOfficeName",
+        { isShown: ({ hostOfficeName }, _view, canChoose) => canChoose || Boolean(hostOfficeName) },
+      ],
       ["备注：", "note"],
     ],
   ],

@@ -2,7 +2,7 @@ import type { DocDetail } from "#library/documents";
 import { type DocForm, type DocRow, draftRows } from "./form.ts";
 
 /** The agency's part of a number such as "澄集发〔2026〕12号". */
-const agency = ({ archiveCode }: DocDetail) =>
+export const agencyOf = ({ archiveCode }: DocDetail) =>
   String(archiveCode ?? "")
     .trim()
     .split("〔", 1)[0];
@@ -10,8 +10,9 @@ const isHandled = { isShown: (_detail: DocDetail, view: string) => view !== "tod
 
 /** Those who handle a document may be the ones who give it its number, which isn't part of the form then. */
 const number: DocRow[] = [
-  ["发文字号:", agency, isHandled],
+  ["发文字号:", agencyOf, isHandled],
   ["年份：", ({ year, outSerialNum }) => `[${year || ""} ] ${outSerialNum || ""}号`, isHandled],
+  (detail, _view, { archiveCode }) => archiveCode?.(detail),
 ];
 
 /** 发文 */

@@ -1,7 +1,7 @@
 import type { DocDetail } from "#library/documents";
 import type { DocForm } from "./form.ts";
 
-const wantsFeedback = ({ isFeedback }: DocDetail) => ["1", "Y"].includes(String(isFeedback));
+export const wantsFeedback = ({ isFeedback }: DocDetail) => ["1", "Y"].includes(String(isFeedback));
 
 /** 工作通知 */
 export const workNotice: DocForm = {

@@ -1,0 +1,57 @@
+import { isFailure, isWebPage, submitToOa } from "#library/askOa";
+import { makeMainButton } from "#library/buttons";
+import { diyAlert } from "#library/dialogs";
+import { column } from "#library/layout";
+import { color, EDGE } from "#library/look";
+import { definePage } from "#library/page";
+import { closePage } from "#library/pages";
+import { AjaxUtil } from "#library/requests";
+import { methodUrl } from "#library/servers";
+import { readIdea } from "#library/tempIdeas";
+import { keepDraft, makeTextArea } from "#library/textArea";
+import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+
+/** What the person thinks of a work notice. The service keeps it until they are done with the notice. */
+export default definePage("/todo/fillIdeaPage.html", { title: "填写意见", hasWatermark: true }, (page) => {
+  const { input, read } = makeTextArea("请填写意见");
+  const opened = { myId: "", saved: "" };
+  const show = (idea: string) => {
+    opened.saved = idea;
+    input.setValue(idea);
+  };
+  const save = () => {
+    const idea = read();
+    if (!idea) return diyAlert("请填写信息");
+    const judge = (answer: unknown) => {
+      if (isFailure(answer)) diyAlert("保存临时意见失败");
+      else closePage<"/todo/fillIdeaPage.html">({ idea, from: "worknoticeIdea" });
+    };
+    const fields = { myId: opened.myId, idea, saveIdeaFlag: "SP" };
+    submitToOa("TARNOA_POST_WORKNOTICE_SAVE_TEMPIDEA", fields, judge, "保存临时意见失败");
+  };
+  page.add(
+    column(
+      { isScrolling: true, padding: EDGE, backgroundColor: color.paper },
+      input,
+      makeMainButton("确定", save, { marginTop: 16 }),
+    ),
+  );
+  keepDraft({ read, readSaved: () => opened.saved, save });
+  return ({ bean }) => {
+    opened.myId = bean.worknoticeflowinfoID ?? "";
+    if (opened.myId) fetchIdea(opened.myId, show);
+  };
+});
+
+/** Who can't get what they had written before starts afresh. */
+function fetchIdea(myId: string, onIdea: (idea: string) => void) {
+  const isAwaited = showWaitDialog();
+  const settle = (idea: string) => {
+    if (!isAwaited()) return;
+    closeWaitDialog();
+    if (idea) onIdea(idea);
+  };
+  const read = (reply: string) => settle(isWebPage(reply) ? "" : readIdea(reply));
+  const address = methodUrl("TARNOA_POST_WORKNOTICE_TEMPIDEA");
+  AjaxUtil.submit(address, { myId }, AjaxUtil.TYPE_POST, read, () => settle(""));
+}
