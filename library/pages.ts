@@ -152,24 +152,6 @@ export interface RouteOrder {
   fromPage?: "todo" | "contract" | "todoSeal";
 }
 
-/** What finishes a document, as the service wants it. */
-export interface CleanUpOrder {
-  workitemid?: string;
-  idea: string;
-  subflag?: string;
-  state?: string;
-  recordId?: string;
-  fileTypeId?: string;
-  userId?: string;
-  deptId?: string;
-  tableName?: string;
-  /** The unit and the office that have handled it. */
-  primaryDeptId?: string;
-  isDeal?: string | number;
-  hostOfficeId?: string;
-  hostOfficeName?: string;
-}
-
 /** Whose opinion is written down for them: anybody's, a group leader's or a department leader's. */
 export type OnBehalfType = "1" | "2" | "3";
 
@@ -197,8 +179,6 @@ export interface OaPages {
     contractType?: "1" | "2";
     ContractData?: Record<string, unknown>;
   };
-  /** Where the host office says how it has handled an incoming document, and so finishes it. */
-  "/todo/CleanUp.html": CleanUpOrder;
   /** Why an incoming document goes back: one that was signed in, or the record of one that wasn't. */
   "/todo/tuiHuiPage.html": { bean: DocDetail; fromPage: "todo" | "receipt" };
   /** The opinion on a work notice. */

@@ -1,4 +1,4 @@
-import { log, Orv } from "#framework";
+import { log } from "#framework";
 import { askOa, recordsOf, submitToOa } from "#library/askOa";
 import { makeFoot, makeMainButton } from "#library/buttons";
 import { makeDialog } from "#library/dialogParts";
@@ -7,6 +7,7 @@ import { column, fill, picture, row, text } from "#library/layout";
 import { color, corner, EDGE, font, rowHeight } from "#library/look";
 import { definePage } from "#library/page";
 import type { OaPages } from "#library/pages";
+import { makeTextArea } from "#library/textArea";
 import { makeTickList, TICK_LIST_WIDTH } from "#library/tickList";
 import { readOaUser } from "#library/user";
 import { finishWork } from "../documents/ending.ts";
@@ -23,17 +24,7 @@ export default definePage("/todo/CleanUp.html", { title: "办理情况" }, (page
   };
   const dialog = makeDialog({ canceledOnTouchOutside: "true" });
   const status = text(NO_STATUS, { width: "100%" });
-  const description = new Orv.TextArea({
-    ...framed,
-    ...font.body,
-    width: "100%",
-    height: 180,
-    emptyText: "请填写情况描述",
-    textlineSpacing: 3,
-    paddingTop: 12,
-    paddingLeft: 12,
-    paddingRight: 12,
-  });
+  const { input: description, read: readDescription } = makeTextArea("请填写情况描述", 180);
 
   const fetchStatuses = (onStatuses: () => void) => {
     const read = (answer: unknown) => {
@@ -70,7 +61,7 @@ export default definePage("/todo/CleanUp.html", { title: "办理情况" }, (page
   };
   const finish = () => {
     const dealWithName: string = status.getValue();
-    const dealDescribe: string = description.getValue() ?? "";
+    const dealDescribe = readDescription();
     if (dealWithName === NO_STATUS) return diyAlert(NO_STATUS);
     if (!dealDescribe) return diyAlert("请填写情况描述");
     const known = opened.statuses.find(({ name }) => name === dealWithName);

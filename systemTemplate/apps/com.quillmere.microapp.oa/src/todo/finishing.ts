@@ -1,7 +1,7 @@
 import { refusalWords, submitToOa } from "#library/askOa";
 import { ask, diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
-import { type CleanUpOrder, openOaPage } from "#library/pages";
+import { openOaPage } from "#library/pages";
 import { withTempIdea } from "#library/tempIdeas";
 import { readOaUser } from "#library/user";
 import { finishWork } from "../documents/ending.ts";
@@ -41,7 +41,7 @@ function officeOf({ deptId, isDeal, hostOfficeId }: DocDetail) {
   return hostOfficeId === own ? "own" : "other";
 }
 
-function cleanUpFields(detail: DocDetail, idea: string): CleanUpOrder {
+function cleanUpFields(detail: DocDetail, idea: string) {
   const user = readOaUser();
   return {
     workitemid: detail.docId,
@@ -62,5 +62,5 @@ function send(detail: DocDetail, idea: string) {
     commitElsewhere(detail);
     finishWork("办结成功", detail.docId);
   };
-  submitToOa("TARNOA_POST_CLEANUP", { ...cleanUpFields(detail, idea) }, judge, "提交失败");
+  submitToOa("TARNOA_POST_CLEANUP", cleanUpFields(detail, idea), judge, "提交失败");
 }
