@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
 import { type LinkRow, makeContactList, type PersonRow } from "./contactList.ts";
-import { column, fill, line, row, text } from "./layout.ts";
+import { column, fill, line, row, text, type Widget } from "./layout.ts";
 import { color, EDGE, rowHeight } from "./look.ts";
 import { giveUpWaiting } from "./waiting.ts";
 
@@ -42,7 +42,7 @@ export function makeCrumbs(root: string, open: (depth: number) => void) {
     state.names = names;
     bar.removeAll();
     fill(bar, [root, ...names].flatMap(makeCrumb));
-    bar.scrollToX(FAR, 1);
+    if (names.length > 0) bar.scrollToX(FAR, 1);
   };
   Orv.page.addEvent("onPressBackKey", () => {
     const depth = state.names.length;
@@ -54,42 +54,61 @@ export function makeCrumbs(root: string, open: (depth: number) => void) {
   return { bar, show };
 }
 
-/** A department or group: a row that can be opened, and then a crumb. */
-export interface DepartmentRow extends LinkRow {
-  ownid: string;
+interface Level {
+  id: string;
+  label: string;
 }
 
-interface TreeActions<Person> {
-  /** Shows what the last department of the path holds; the empty path is the root. */
-  open(path: DepartmentRow[]): void;
-  openCard(person: Person): void;
+interface LevelList<Row> {
+  view: Widget;
+  show(rows: Row[], first: number): void;
 }
 
-/** Coming back up, the department that was open stands below so many others. */
+/** Coming back up, what was open stands below so many other rows. */
 const ROWS_ABOVE = 3;
 
-/** Departments within departments, with the way to the shown one above the list. */
-export function makeCrumbTree<Person extends PersonRow>(root: string, actions: TreeActions<Person>) {
-  const state = { path: [] as DepartmentRow[], left: undefined as DepartmentRow | undefined };
-  const crumbs = makeCrumbs(root, (depth) => actions.open(state.path.slice(0, depth)));
-  const list = makeContactList<DepartmentRow | Person>((row) => {
-    if (row.template === "template1") actions.open([...state.path, row]);
-    else actions.openCard(row);
-  });
+/** One level of a tree after the other in a list, with the way to the shown one above it; the empty path is the root. */
+export function makeLevels<Step extends Level, Row extends object>(
+  root: string,
+  open: (path: Step[]) => void,
+  list: LevelList<Row>,
+) {
+  const state = { path: [] as Step[], left: undefined as Step | undefined };
+  const crumbs = makeCrumbs(root, (depth) => open(state.path.slice(0, depth)));
   return {
     parts: [crumbs.bar, line(0), list.view],
-    isEmpty: list.isEmpty,
-    say: list.say,
+    getPath: () => state.path,
     /** Crumbs and list change together, so that the crumbs always name what is shown. */
-    show(path: DepartmentRow[], rows: (DepartmentRow | Person)[]) {
+    show(path: Step[], rows: Row[]) {
       if (path !== state.path) {
         state.left = state.path[path.length];
         state.path = path;
         crumbs.show(path.map(({ label }) => label));
       }
       const { left } = state;
-      const index = left ? rows.findIndex((row) => "ownid" in row && row.ownid === left.ownid) : 0;
+      const index = left ? rows.findIndex((row) => "id" in row && row.id === left.id) : 0;
       list.show(rows, Math.max(0, index - ROWS_ABOVE));
     },
   };
+}
+
+/** A department or group: a row that can be opened, and then a crumb. */
+export interface DepartmentRow extends LinkRow {
+  id: string;
+}
+
+interface TreeActions<Person> {
+  /** Shows what the last department of the path holds. */
+  open(path: DepartmentRow[]): void;
+  openCard(person: Person): void;
+}
+
+/** The departments and people of an address book. */
+export function makeCrumbTree<Person extends PersonRow>(root: string, actions: TreeActions<Person>) {
+  const list = makeContactList<DepartmentRow | Person>((row) => {
+    if (row.template === "template1") actions.open([...levels.getPath(), row]);
+    else actions.openCard(row);
+  });
+  const levels = makeLevels<DepartmentRow, DepartmentRow | Person>(root, actions.open, list);
+  return { parts: levels.parts, show: levels.show, isEmpty: list.isEmpty, say: list.say };
 }

@@ -155,6 +155,50 @@ export interface RouteOrder {
 /** Whose opinion is written down for them: anybody's, a group leader's or a department leader's. */
 export type OnBehalfType = "1" | "2" | "3";
 
+/** Whether a document goes to people, to groups or to whole departments. */
+export type TargetKind = "user" | "group" | "dept";
+
+/** One of those to whom it goes; a person with their department. */
+export interface Target {
+  id: string;
+  username: string;
+  deptId: string;
+}
+
+/** A document that somebody shows to others, or a work notice that they pass on with an opinion. */
+export interface SendingOrder {
+  id: string;
+  type: string;
+  /** The page from which the document is sent. */
+  from: "todo" | "done" | "read";
+  idea?: string;
+}
+
+/** The same once it's known to whom it goes. */
+export interface TargetedOrder extends Pick<SendingOrder, "from" | "idea"> {
+  gwId: string;
+  gwType: string;
+  userId?: string;
+  type: TargetKind;
+  toTargets: Target[];
+}
+
+/** A unit that handles an incoming document, or helps with it. */
+export interface Unit {
+  deptId: string;
+  deptName: string;
+}
+
+/** "ZB": the one unit that handles an incoming document; "XB": those that help. */
+export type UnitKind = "ZB" | "XB";
+
+/** What has been chosen so far, on its way between the pages on which units are chosen. */
+interface UnitChoice<From> {
+  dataSource: Unit[];
+  fromPage: From;
+  beanDetail: DocDetail;
+}
+
 /** The OA app's pages; `bean` is the JSON text of the work item's row, or of the document's detail. */
 export interface OaPages {
   "/index.html": undefined;
@@ -203,8 +247,20 @@ export interface OaPages {
   "/todo/foreign/personListPage.html": DocDetail;
   /** The travellers as the document's detail has them. */
   "/todo/travel/travelPersonListPage.html": { peoples?: unknown };
-  "/circularize/circularizeMeth.html": { id: string; type: string; from: "todo" | "done" | "read" };
+  "/circularize/circularizeMeth.html": SendingOrder;
+  "/circularize/circularize.html": SendingOrder & { meth: TargetKind };
+  "/circularize/checkPerson.html": TargetedOrder;
   "/workNoticeTransfer/ideaNotice.html": { id: string; type: string; from: "todo"; bean: DocBean };
+  "/workNoticeTransfer/TransferMeth.html": SendingOrder;
+  "/workNoticeTransfer/transfer.html": SendingOrder & { meth: TargetKind };
+  "/workNoticeTransfer/checkPerson.html": TargetedOrder;
+  "/todo/deptNameSWTree.html": DocDetail;
+  "/todo/xbDeptNameSWTree.html": DocDetail;
+  "/todo/searchPage.html": UnitChoice<UnitKind> & { searchName: string };
+  /** Opened from the document itself, it has nothing to hand back. */
+  "/todo/cancelPage.html": UnitChoice<UnitKind | "ZBtodo" | "XBtodo">;
+  "/todo/HostOffice.html": DocDetail;
+  "/todo/addOpinion/orgTree.html": { type: OnBehalfType };
   "/hvrbSeal/doneAskUseSealPage.html": { bean: JsonText<DocBean> };
   "/hvrbSeal/doneRCAndDBSealPage.html": { bean: JsonText<DocBean> };
   "/secretaryAndLeader/leaderTodoPage.html": { bean: JsonText<DocBean> };
@@ -246,6 +302,17 @@ export interface BackResults {
   "/todo/donePage.html": { needReload: 1 };
   /** What the person thinks of a work notice; the service keeps it, too. */
   "/todo/fillIdeaPage.html": { from: "worknoticeIdea"; idea: string };
+  /** A document has been shown to others, which changes nothing on the page below. */
+  "/circularize/checkPerson.html": { from: "circularize" };
+  /** What is chosen now. */
+  "/todo/searchPage.html": { dataSource: Unit[] };
+  "/todo/cancelPage.html": { dataSource: Unit[] };
+  /** Whoever handles the document has been saved; nobody does when there is no name. */
+  "/todo/deptNameSWTree.html": { from: "deptName" } & Partial<Unit>;
+  "/todo/xbDeptNameSWTree.html": { from: "xbDeptName"; deptName?: string[]; deptId?: string[] };
+  "/todo/HostOffice.html": { from: "hostOffice" } & Partial<Unit>;
+  /** The person as the organisation's tree has them. */
+  "/todo/addOpinion/orgTree.html": { bean: Record<string, any> };
   /** A document has been read. */
   "/read/readPage.html": "ok";
 }

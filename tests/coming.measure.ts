@@ -2,4 +2,3 @@ import { test } from "vitest";
 
 // What waits for its page. Measured beside it, as in `main/mainPage.measure.ts` of the portal, it leaves this list.
 test.todo("opening the to-do page of a long document");
-test.todo("opening a tree of 5,000 people");

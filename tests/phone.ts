@@ -170,9 +170,15 @@ export class Person {
     await this.settles();
   }
 
-  /** Types into the field with this hint, name or value. */
+  /** The field with this hint, name or value; a button beside it may say the same. */
+  async #seesField(words: Words) {
+    const last = await this.sees(words);
+    const field = this.find(words).findLast((element) => element.matches("input, textarea"));
+    return (field ?? last) as HTMLInputElement;
+  }
+
   async types(field: Words, text: string) {
-    const input = (await this.sees(field)) as HTMLInputElement;
+    const input = await this.#seesField(field);
     input.focus();
     input.value = text;
     input.dispatchEvent(new InputEvent("input", { bubbles: true, data: text }));
@@ -182,7 +188,7 @@ export class Person {
   /** Types into the search box above a list and presses the keyboard's search key. */
   async searches(words: string) {
     await this.types("搜索", words);
-    const box = await this.sees("搜索");
+    const box = await this.#seesField("搜索");
     box.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
     await this.settles();
   }

@@ -14,7 +14,7 @@ const nameOf = ({ ownname }: Record<string, any>) => hexToDec(String(ownname ?? 
 
 const makeDepartmentRow = (node: Record<string, any>): DepartmentRow => ({
   template: "template1",
-  ownid: String(node.ownid),
+  id: String(node.ownid),
   icon: "/images/main/department_2.png",
   label: nameOf(node),
 });
@@ -23,9 +23,9 @@ const makeDepartmentRow = (node: Record<string, any>): DepartmentRow => ({
 const makeRows = (nodes: Record<string, any>[], opened: DepartmentRow) =>
   nodes.flatMap((node, index): (DepartmentRow | Person)[] => {
     if (node.owntype === "flow_dept")
-      return String(node.ownid) === opened.ownid ? [] : [makeDepartmentRow(node)];
+      return String(node.ownid) === opened.id ? [] : [makeDepartmentRow(node)];
     const row = makePersonRow(nameOf(node), index);
-    const { ownid: deptId, label: deptName } = opened;
+    const { id: deptId, label: deptName } = opened;
     return [{ ...row, userName: row.label, userId: String(node.ownid), deptId, deptName }];
   });
 
@@ -56,7 +56,7 @@ export default definePage("/contact/deptContactPage.html", { title: "OA通讯录
       if (rows.length === 0) return diyAlert("该部门下无员工");
       tree.show(path, rows);
     };
-    const fields = { userDepid: opened.ownid, orgId: readOaUser()?.orgId };
+    const fields = { userDepid: opened.id, orgId: readOaUser()?.orgId };
     askOa("TARNOA_POST_GETADDRESSDEPTLIST", fields, show);
   };
 

@@ -9,9 +9,9 @@ import { readOaUser } from "#library/user";
 
 type Person = PersonRow & PhoneBookPerson;
 
-const makeDepartmentRow = (ownid: string, label: string, picture: string): DepartmentRow => ({
+const makeDepartmentRow = (id: string, label: string, picture: string): DepartmentRow => ({
   template: "template1",
-  ownid,
+  id,
   label,
   icon: `/images/main/${picture}.png`,
 });
@@ -36,7 +36,7 @@ export default definePage("/contact/inContactPage.html", { title: "内部通讯�
       if (people.length > 0) tree.show(path, people);
       loadDeptList(path, people);
     };
-    askOa("TARNOA_POST_GETPBPERSONLIST", { depId: path.at(-1)!.ownid }, show, FAILED);
+    askOa("TARNOA_POST_GETPBPERSONLIST", { depId: path.at(-1)!.id }, show, FAILED);
   };
   const loadDeptList = (path: DepartmentRow[], people: Person[]) => {
     const show = (answer: unknown) => {
@@ -46,7 +46,7 @@ export default definePage("/contact/inContactPage.html", { title: "内部通讯�
       if (departments.length > 0) tree.show(path, [...people, ...departments]);
       else if (people.length === 0) diyAlert("暂无数据");
     };
-    const fields = { userid: readOaUser()?.userID, orgId: path.at(-1)!.ownid };
+    const fields = { userid: readOaUser()?.userID, orgId: path.at(-1)!.id };
     askOa("TARNOA_POST_GETPBDEPTLIST", fields, show, FAILED);
   };
 

@@ -1,0 +1,17 @@
+import { toast } from "#framework";
+import { submitToOa } from "#library/askOa";
+import type { DocDetail } from "#library/documents";
+
+/** An incoming document's type and the office that handles it, which the service only takes together. */
+type Handling = Pick<DocDetail, "isDeal" | "hostOfficeId" | "hostOfficeName">;
+
+export function saveHandling(
+  { recordid }: DocDetail,
+  { isDeal, hostOfficeId = "", hostOfficeName = "" }: Handling,
+  onSaved: () => void,
+  failure: string,
+) {
+  const fields = { isDeal, recordid, hostOfficeId, hostOfficeName };
+  const judge = (answer: any) => (answer.message === "保存成功" ? onSaved() : toast("保存失败"));
+  submitToOa("TARNOA_POST_WORDTYPESAVE", fields, judge, failure);
+}

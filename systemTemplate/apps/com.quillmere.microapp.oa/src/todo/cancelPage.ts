@@ -1,0 +1,30 @@
+import { fill } from "#library/layout";
+import type { Chosen } from "#library/orgLevels";
+import { definePage } from "#library/page";
+import { closePage, type OaPages, type UnitKind } from "#library/pages";
+import { makeChoice, makePickList } from "#library/pickList";
+import { setRightNavButton, titleBar } from "#library/titleBar";
+import { saveUnits, toChosen, toUnit, unitPlaces } from "../people/units.ts";
+
+type Order = OaPages["/todo/cancelPage.html"];
+
+/** A last look at the chosen units. Those that are taken back stay in sight, to be ticked again. */
+export default definePage("/todo/cancelPage.html", { title: "所选单位" }, (page) => {
+  return ({ dataSource = [], fromPage, beanDetail }: Order) => {
+    const kind = fromPage.slice(0, 2) as UnitKind;
+    const choice = makeChoice<Chosen>(unitPlaces[kind].limit, () => list.refresh());
+    const list = makePickList({ choice, emptyWords: "没有选择单位" });
+    fill(page, [list.view]);
+    choice.set(dataSource.map(toChosen));
+    list.show(choice.all());
+    setRightNavButton("确定", () => saveUnits(kind, beanDetail, choice.all()));
+    // The document itself learns only of what has been saved.
+    if (fromPage !== kind) return;
+    const leave = () => {
+      closePage<"/todo/cancelPage.html">({ dataSource: choice.all().map(toUnit) });
+      return true;
+    };
+    titleBar().backButton.addEvent("onClick", leave);
+    page.addEvent("onPressBackKey", leave);
+  };
+});
