@@ -68,10 +68,10 @@ export function formRow(
 }
 
 /** A value with a small button at the row's right edge, which makes the row no higher. */
-export const withButton = (value: string, label: string, onClick: () => void) =>
+export const withButton = (value: string, label: string, onClick: () => void, onValueClick?: () => void) =>
   row(
     { vAlign: "top" },
-    text(value, { width: "100%" }),
+    text(value, { width: "100%", onClick: onValueClick }),
     makeWordButton(label, onClick, { marginTop: -12, marginBottom: -12, padding: [0, 6], marginLeft: 8 }),
   );
 

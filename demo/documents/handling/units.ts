@@ -3,7 +3,7 @@ import { companyOf, type Department, departmentOf, departments } from "../../dat
 import type { SenderEnv } from "../../gateway.ts";
 import type { Memory } from "../../memory.ts";
 import { refuse, requireFields, requireSent } from "../../requests.ts";
-import { requireHolder } from "../access.ts";
+import { requireHolder, requireOwnItem } from "../access.ts";
 
 const below = (id: string) => departments.filter(({ above }) => above === id);
 
@@ -30,6 +30,11 @@ export function units(memory: Memory) {
     // The page looks for the name itself, and needs all units to tell where each one belongs.
     const parentOf = ({ above }: Department) => (above === orgId ? "0" : above);
     return c.json(inCompany.map((unit) => ({ ...node(unit), name: unit.name, parentId: parentOf(unit) })));
+  });
+  // Units are chosen where the document is registered, and again by the office that sees to it.
+  service.post("/flow/flow!getEditAuth.action", async (c) => {
+    const { writeId } = await requireFields(c, "writeId");
+    return c.text(requireOwnItem(c, memory, writeId).step === "office" ? "1" : "0");
   });
   service.post("/flow/flow!saveDept.action", async (c) => {
     const { deptType, recordid } = await requireFields(c, "deptType", "recordid");

@@ -3,7 +3,11 @@ import { submitToOa } from "#library/askOa";
 import type { DocDetail } from "#library/documents";
 
 /** An incoming document's type and the office that handles it, which the service only takes together. */
-type Handling = Pick<DocDetail, "isDeal" | "hostOfficeId" | "hostOfficeName">;
+interface Handling {
+  isDeal?: string | number;
+  hostOfficeId?: string;
+  hostOfficeName?: string;
+}
 
 export function saveHandling(
   { recordid }: DocDetail,

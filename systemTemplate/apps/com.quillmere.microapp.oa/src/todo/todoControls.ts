@@ -1,5 +1,6 @@
 import type { Controls } from "#library/documentForm";
 import type { DocDetail } from "#library/documents";
+import { makeIncomingControls } from "./incomingControls.ts";
 import { makeEndOfLeave } from "./leave.ts";
 import { makeNumberRows } from "./outgoingNumber.ts";
 import { makeSurveyNumber } from "./surveyNumber.ts";
@@ -7,6 +8,7 @@ import type { TodoWork } from "./todoWork.ts";
 
 /** What the person may change in the form itself, by the kind of document. */
 const makers: Record<string, (work: TodoWork) => Controls<DocDetail>> = {
+  sw: makeIncomingControls,
   fw: (work) => (work.permissions.has("43") ? { archiveCode: () => makeNumberRows(work) } : {}),
   dy: (work) => (work.permissions.has("43") ? { serialNumber: () => makeSurveyNumber(work) } : {}),
   kaoqinLeave: (work) =>

@@ -15,6 +15,7 @@ import { fetchDetail } from "../documents/detail.ts";
 import { drawDocument } from "../documents/documentView.ts";
 import { fetchHandling, fetchPermissions } from "../documents/permissions.ts";
 import { fileTypeState, fileTypeWords, routeNameOf, type Work } from "../documents/work.ts";
+import { loadUnitRight, takeChoice } from "./incomingControls.ts";
 import { isInFlow, todoCommands } from "./todoCommands.ts";
 import { makeControls } from "./todoControls.ts";
 import type { TodoWork } from "./todoWork.ts";
@@ -47,6 +48,7 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
         if (!isInFlow(work)) return bar.show(work);
         const { label, run } = noticeTitleCommand(work) ?? { label: "提交办理", run: submit };
         setRightNavButton(label, () => run(work));
+        loadUnitRight(work);
         if (draw) loadPermissions(work);
         else diyAlert("OA系统数据异常");
       },
@@ -88,6 +90,7 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
 function takeResult(work: TodoWork, result: Exclude<BackResult, string>) {
   if (!("from" in result)) return;
   if (result.from === "worknoticeIdea") work.noticeOpinion = result.idea;
+  else takeChoice(work, result);
 }
 
 /** Goes on to the next step, after a look at what is still missing. */

@@ -1,12 +1,21 @@
+import { formRow } from "#library/documentForm";
 import type { DocDetail } from "#library/documents";
-import { type DocForm, isOne, yesNo } from "./form.ts";
+import { type DocForm, type DocRow, isOne, yesNo } from "./form.ts";
 
 const fileTypes: Record<string, string> = { "1": "办件", "0": "阅件", "2": "阅件" };
 const fileType = ({ isDeal }: DocDetail) => fileTypes[String(isDeal ?? "")];
 
+const CAPTIONS = 90;
+
+/** Who may choose the type sees the choice in its place. */
+const typeRow: DocRow = (detail, _view, controls) => {
+  const value = controls.isDeal?.(detail) || fileType(detail);
+  return value && formRow(CAPTIONS, "文件类型：", value);
+};
+
 /** 收文 */
 export const incoming: DocForm = {
-  captions: 90,
+  captions: CAPTIONS,
   groups: [
     [
       ["标题：", "title", { isTitle: true }],
@@ -21,7 +30,7 @@ export const incoming: DocForm = {
       ["是否归档：", yesNo("isDoss")],
       ["联系电话：", "contactPhone"],
       ["协办单位：", "xbDeptName"],
-      ["文件类型：", fileType, { isShown: (detail) => Boolean(fileType(detail)) }],
+      typeRow,
       ["办理天数：", "scheduledTime", { isShown: hasDays }],
       [
         "主办处室：",
