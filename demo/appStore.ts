@@ -42,17 +42,21 @@ export function appStore(memory: Memory, packages: AppPackages) {
     const file = app && (await packages(app.appId, app.ver));
     return c.body(file?.icon ?? plainIcon, 200, { "Content-Type": "image/svg+xml" });
   });
-  service.get("/packages/:appId/:version/*", async (c) => {
-    const { appId, version } = c.req.param();
-    const file = await packages(appId, version);
-    if (!file) return refuse("no package for this version", 404);
-    // The client's version is a constant: an update on offer for ever would restart it for ever.
-    memory.updates = memory.updates.filter((update) => update.appId !== appId || update.ver !== version);
-    return c.body(file.bytes, 200, { "Content-Type": "application/octet-stream" });
-  });
+  for (const name of Object.values(packageFiles)) {
+    service.get(`/packages/:appId/:version/${name}`, async (c) => {
+      const { appId, version } = c.req.param();
+      const file = await packages(appId, version);
+      if (!file) return refuse("no package for this version", 404);
+      // The client's version is a constant: an update on offer for ever would restart it for ever.
+      memory.updates = memory.updates.filter((update) => update.appId !== appId || update.ver !== version);
+      return c.body(file.bytes, 200, { "Content-Type": "application/octet-stream" });
+    });
+  }
   addComments(service, memory);
   return service;
 }
+
+const packageFiles = { client: "android.apk", pages: "microapp.zip" } as const;
 
 interface Installed {
   id: string;
@@ -74,7 +78,7 @@ const compareVersions = (one: string, other: string) => one.localeCompare(other,
 async function storeRecord(memory: Memory, packages: AppPackages, origin: string, app: StoreApp) {
   const store = `${origin}/services/portal/app/appstore`;
   const file = await packages(app.appId, app.ver);
-  const fileName = app.type === "1" ? "android.apk" : "microapp.zip";
+  const fileName = app.type === "1" ? packageFiles.client : packageFiles.pages;
   return {
     ...app,
     icon: `${store}/icons/${app.appId}`,

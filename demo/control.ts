@@ -36,22 +36,18 @@ import { handOn } from "./documents/road.ts";
 import { rowOf } from "./documents/store.ts";
 import { createMemory, type Memory, nextId } from "./memory.ts";
 import { mailboxOf, pushMessage } from "./messages.ts";
-import { operationOf, waysToMisbehave } from "./misbehaviour.ts";
+import { faultOf, waysToMisbehave } from "./misbehaviour.ts";
 import { refuse, requireJson } from "./requests.ts";
 
 const done = { done: true };
 
-export function control(memory: Memory, paths: () => string[]) {
+export function control(memory: Memory, operations: () => string[]) {
   const service = new Hono();
   service.get("/", (c) => {
     const accounts = memory.accounts.map(({ name, phone, oa, unified }) => {
       return { name, phone, person: unified?.personName ?? colleagueOf(oa[0]!)!.name };
     });
-    // A path that ends in a parameter has no name to call it by.
-    const operations = paths()
-      .map(operationOf)
-      .filter((name) => /^\w/.test(name));
-    return c.json({ accounts, operations: [...new Set(operations)].sort(), ways: waysToMisbehave });
+    return c.json({ accounts, operations: operations(), ways: waysToMisbehave });
   });
   service.post("/reset", (c) => {
     reset(memory);
@@ -59,7 +55,8 @@ export function control(memory: Memory, paths: () => string[]) {
   });
   service.post("/misbehave", async (c) => {
     const order = await requireJson(c, "how");
-    if (!(order.how in waysToMisbehave)) refuse(`no such way: ${order.how}`);
+    const fault = faultOf(order, operations());
+    if (fault) refuse(fault);
     memory.misbehaviour.unshift(order);
     return c.json(done);
   });

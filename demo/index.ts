@@ -16,7 +16,7 @@ import { mail } from "./mail.ts";
 import { createMemory, type Memory } from "./memory.ts";
 import { messageCentre } from "./messageCentre.ts";
 import { microApps } from "./microApps.ts";
-import { GivenUp, type Misbehaviour, misbehaving } from "./misbehaviour.ts";
+import { faultOf, GivenUp, type Misbehaviour, misbehaving, operationOf } from "./misbehaviour.ts";
 import { newDevices } from "./newDevices.ts";
 import { oaSignIn } from "./oaSignIn.ts";
 import { phoneBook } from "./phoneBook.ts";
@@ -48,7 +48,7 @@ export function createServices({
   // The controls come first, so they go on working while all else misbehaves.
   app.route(
     "/control",
-    control(memory, () => operationPaths(app)),
+    control(memory, () => operationsOf(app)),
   );
   app.use(misbehaving(() => memory.misbehaviour));
   addGateways(app, memory);
@@ -69,7 +69,11 @@ export function createServices({
     memory,
     reset: () => reset(memory),
     /** The latest order that fits a request holds. */
-    misbehave: (order: Misbehaviour) => void memory.misbehaviour.unshift({ ...order }),
+    misbehave: (order: Misbehaviour) => {
+      const fault = faultOf(order, operationsOf(app));
+      if (fault) throw new Error(fault);
+      memory.misbehaviour.unshift({ ...order });
+    },
   };
 }
 
@@ -109,10 +113,13 @@ function addPortal(app: Hono, memory: Memory, packages: AppPackages) {
   app.get("/appstore/appstore-page/down.html", (c) => c.html(downloadPage));
 }
 
-const operationPaths = (app: Hono) =>
-  app.routes
+/** The names by which operations can be called; a path that ends in a parameter has none. */
+function operationsOf(app: Hono) {
+  const names = app.routes
     .filter(({ path, method }) => method !== "ALL" && !path.includes("/control"))
-    .map(({ path }) => path);
+    .map(({ path }) => operationOf(path));
+  return [...new Set(names)].filter((name) => /^\w/.test(name)).toSorted();
+}
 
 function answerError(error: Error, c: Context, memory: Memory): Response {
   if (error instanceof GivenUp) return c.body(null, 408);

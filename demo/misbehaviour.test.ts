@@ -37,6 +37,16 @@ test.each<[Way, number]>([
   expect(client.services.memory.sms).toHaveLength(count);
 });
 
+test("an operation that no service has is refused with the nearest names", async () => {
+  const client = createClient();
+  expect(() => client.services.misbehave({ how: "slow", operation: "login!chekLogin" })).toThrow(
+    "no such operation: login!chekLogin; the nearest are login!checkLogin,",
+  );
+  await client.postJson("/control/misbehave", { how: "slow", operation: "getUserTokn" });
+  expect(client.services.memory.refusals[0]?.reason).toContain("getUserToken");
+  expect(client.services.memory.misbehaviour).toEqual([]);
+});
+
 test("a reset puts everything back, misbehaviour included", async () => {
   const client = createClient();
   await client.postJson("/control/misbehave", { how: "emptyJson" });

@@ -31,6 +31,25 @@ export const operationOf = (path: string) =>
     .at(-1)!
     .replace(/\.(action|shtml|do)$/, "");
 
+/** What is wrong with an order, if anything: one for an operation that no service has would change nothing. */
+export function faultOf({ how, operation }: Misbehaviour, operations: string[]) {
+  if (!(how in waysToMisbehave)) return `no such way: ${how}`;
+  if (!operation || operations.includes(operation)) return undefined;
+  const nearest = operations.toSorted((one, other) => likeness(other, operation) - likeness(one, operation));
+  return `no such operation: ${operation}; the nearest are ${nearest.slice(0, 3).join(", ")}`;
+}
+
+/** The share of the pairs of letters that two names have in common. */
+function likeness(one: string, other: string) {
+  const [ones, others] = [pairsOf(one), pairsOf(other)];
+  return [...ones].filter((pair) => others.has(pair)).length / (ones.size + others.size);
+}
+
+function pairsOf(name: string) {
+  const letters = name.toLowerCase();
+  return new Set([...letters].map((_letter, place) => letters.slice(place, place + 2)));
+}
+
 export function misbehaving(list: () => Misbehaviour[]): MiddlewareHandler {
   return async (c, next) => {
     const order = list().find(({ operation, times }) => {
