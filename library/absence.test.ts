@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
-import { createServices } from "../demo/index.ts";
-import { openLibraryPage } from "../tests/libraryPage.ts";
+import { openLibraryPage } from "#tests/libraryPage";
 import { uamconf } from "./servers.ts";
 
 const HOURS = 3600 * 1000;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
-import { createServices } from "../demo/index.ts";
-import { openLibraryPage } from "../tests/libraryPage.ts";
-import { noteRequests } from "../tests/sentRequests.ts";
+import { createServices } from "#demo/index";
+import { openLibraryPage } from "#tests/libraryPage";
+import { noteRequests } from "#tests/sentRequests";
 import { askOa, submitToOa } from "./askOa.ts";
 import { giveUpWaiting } from "./waiting.ts";
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { openLibraryPage } from "../tests/libraryPage.ts";
+import { openLibraryPage } from "#tests/libraryPage";
 import { chooseDepartment } from "./chooseOne.ts";
 import {
   closeNoticeWithTitle,

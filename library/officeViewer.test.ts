@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { openLibraryPage } from "../tests/libraryPage.ts";
+import { openLibraryPage } from "#tests/libraryPage";
 import { AppManager } from "./appstore/manager.ts";
 import { getWpsParams, installNativeWPS, upgradeNativeWPS, viewerState } from "./officeViewer.ts";
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { startPhone } from "../tests/phone.ts";
+import { startPhone } from "#tests/phone";
 import { text } from "./layout.ts";
 import { usePage } from "./page.ts";
 import { type FoundPage, makePagedList, type WantedPage } from "./pagedList.ts";

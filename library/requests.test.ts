@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
-import { createServices } from "../demo/index.ts";
-import { openLibraryPage } from "../tests/libraryPage.ts";
+import { createServices } from "#demo/index";
+import { openLibraryPage } from "#tests/libraryPage";
 import type { EndpointKey } from "./endpoints.ts";
 import { tellPages } from "./pages.ts";
 import { AjaxUtil, hexToDec, type RequestData } from "./requests.ts";

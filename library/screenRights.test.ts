@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { openLibraryPage } from "../tests/libraryPage.ts";
+import { openLibraryPage } from "#tests/libraryPage";
 import { screenShotControl } from "./screenRights.ts";
 
 const userinfo = JSON.stringify({ userID: "1", userName: "oa01", userNm: "张伟" });

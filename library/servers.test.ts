@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { openLibraryPage } from "../tests/libraryPage.ts";
+import { openLibraryPage } from "#tests/libraryPage";
 import {
   getMailUrl,
   getOppositeOAFileDownloadUrl,

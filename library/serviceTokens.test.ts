@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
-import { createServices } from "../demo/index.ts";
-import { openLibraryPage } from "../tests/libraryPage.ts";
+import { openLibraryPage } from "#tests/libraryPage";
 import { uamconf } from "./servers.ts";
 import { gettoken, getUAMInfo } from "./serviceTokens.ts";
 import { readUamUser, userPreference } from "./user.ts";

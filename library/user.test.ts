@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { createServices } from "#demo/index";
 import { Orv, util } from "#framework";
-import { createServices } from "../demo/index.ts";
-import { openLibraryPage } from "../tests/libraryPage.ts";
+import { openLibraryPage } from "#tests/libraryPage";
 import { isHasAvt } from "./avatar.ts";
 import { checkGespwd, setGespwd } from "./gestures.ts";
 import { dealOAInfo } from "./oaAccounts.ts";

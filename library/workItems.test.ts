@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
-import { createServices } from "../demo/index.ts";
-import { openLibraryPage } from "../tests/libraryPage.ts";
+import { openLibraryPage } from "#tests/libraryPage";
 import { jumpOAFn } from "./messageJump.ts";
 import { clearTempIdea, getTempIdea, setTempIdea, setTempIds } from "./tempIdeas.ts";
 import { userPreference } from "./user.ts";

@@ -1,5 +1,5 @@
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
-import { createServices } from "../demo/index.ts";
 import { type StartOptions, startPhone } from "./phone.ts";
 
 /** A phone on an empty page, whose code a test runs piece by piece. */

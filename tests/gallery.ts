@@ -1,7 +1,7 @@
 import "@fontsource/noto-sans-sc/400.css";
 import "@fontsource/noto-sans-sc/700.css";
 import "../container/style/index.css";
-import { Phone } from "../container/phone/phone.ts";
+import { Phone } from "#container/phone/phone";
 import { showWidgets } from "./pages/widgets.ts";
 
 /**

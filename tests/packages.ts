@@ -1,6 +1,6 @@
 import { sha256 } from "@noble/hashes/sha2.js";
 import { bytesToHex } from "@noble/hashes/utils.js";
-import type { AppPackage } from "../demo/appStore.ts";
+import type { AppPackage } from "#demo/appStore";
 
 /** A package for the stand-in store; the test server builds it, as it does for a phone in a browser. */
 export async function packageFor(appId: string, version: string): Promise<AppPackage | undefined> {

@@ -1,9 +1,9 @@
 import "@fontsource/noto-sans-sc/400.css";
 import "../container/style/index.css";
 import { onTestFinished, vi } from "vitest";
+import { Phone } from "#container/phone/phone";
+import { createServices } from "#demo/index";
 import type { ClientConfig } from "#framework/messages";
-import { Phone } from "../container/phone/phone.ts";
-import { createServices } from "../demo/index.ts";
 import { packageFor } from "./packages.ts";
 
 export interface StartOptions {

@@ -1,5 +1,5 @@
-import { firstPassword, smsCode } from "../demo/data/accounts.ts";
-import { type Way, waysToMisbehave } from "../demo/misbehaviour.ts";
+import { firstPassword, smsCode } from "#demo/data/accounts";
+import { type Way, waysToMisbehave } from "#demo/misbehaviour";
 import type { Person } from "./phone.ts";
 
 /** Numbers from 0 to below 1, the same ones for the same seed. */

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { firstPassword, smsCode } from "../demo/data/accounts.ts";
+import { firstPassword, smsCode } from "#demo/data/accounts";
 import { runClockFast } from "./fastClock.ts";
 import type { Person } from "./phone.ts";
 import { randomFrom, randomHand } from "./randomHand.ts";

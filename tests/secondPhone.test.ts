@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { firstPassword, smsCode } from "../demo/data/accounts.ts";
-import { createServices } from "../demo/index.ts";
+import { firstPassword, smsCode } from "#demo/data/accounts";
+import { createServices } from "#demo/index";
 import type { Person } from "./phone.ts";
 import { startSignedIn } from "./signedIn.ts";
 import { oa01, typesOaAccount } from "./signIn.ts";

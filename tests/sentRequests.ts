@@ -1,5 +1,5 @@
-import type { createServices } from "../demo/index.ts";
-import { operationOf } from "../demo/misbehaviour.ts";
+import type { createServices } from "#demo/index";
+import { operationOf } from "#demo/misbehaviour";
 
 /** Notes what the services are asked from now on, each request as its operation and what was sent along. */
 export function noteRequests(services: ReturnType<typeof createServices>): string[] {

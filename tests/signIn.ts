@@ -1,6 +1,6 @@
+import { firstPassword, smsCode } from "#demo/data/accounts";
 import { Orv } from "#framework";
 import { userPreference } from "#library/user";
-import { firstPassword, smsCode } from "../demo/data/accounts.ts";
 import { type Person, type StartOptions, startPhone } from "./phone.ts";
 
 const named = (name: string) => () => {

@@ -1,10 +1,10 @@
+import { accounts, firstPassword, smsCode } from "#demo/data/accounts";
 import { Orv, util } from "#framework";
 import { OA_APP, PORTAL_APP } from "#library/profile";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl, refreshOALoginServer, uamconf } from "#library/servers";
 import { gettoken, getUAMInfo, toUamUser } from "#library/serviceTokens";
 import { userPreference } from "#library/user";
-import { accounts, firstPassword, smsCode } from "../demo/data/accounts.ts";
 import { initApp } from "../systemTemplate/apps/com.quillmere.mobile.portal/src/appstore/initApp.ts";
 import { fetchScreenRights } from "../systemTemplate/apps/com.quillmere.mobile.portal/src/common/signIn/screenRightsRequest.ts";
 import { type Person, type StartOptions, startPhone } from "./phone.ts";

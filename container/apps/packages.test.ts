@@ -3,8 +3,8 @@ import { bytesToHex } from "@noble/hashes/utils.js";
 import { unzipSync, zipSync } from "fflate";
 import { expect, test } from "vitest";
 import type { ExpectedPackage } from "#framework/messages";
-import { packageFor } from "../../tests/packages.ts";
-import { startPhone } from "../../tests/phone.ts";
+import { packageFor } from "#tests/packages";
+import { startPhone } from "#tests/phone";
 import { Packages } from "./packages.ts";
 
 const CANTEEN = "com.quillmere.microapp.canteen";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { startPhone } from "../../tests/phone.ts";
+import { startPhone } from "#tests/phone";
 import ownText from "./pageError.test.ts?raw";
 
 /** A page whose button fails, opened from another one, on a phone whose reports are recorded. */

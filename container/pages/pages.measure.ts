@@ -1,7 +1,7 @@
 import { test } from "vitest";
 import { Orv } from "#framework";
-import { compare, timed } from "../../tests/measure.ts";
-import { startPhone } from "../../tests/phone.ts";
+import { compare, timed } from "#tests/measure";
+import { startPhone } from "#tests/phone";
 
 const ROWS = 1000;
 

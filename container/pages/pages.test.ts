@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { alert, log, Orv, setTimeout } from "#framework";
-import { startPhone } from "../../tests/phone.ts";
+import { startPhone } from "#tests/phone";
 
 /** A page that says its name and what it was opened or returned to with. */
 function named(name: string, act: Record<string, () => void> = {}) {

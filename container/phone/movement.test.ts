@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { startPhone } from "../../tests/phone.ts";
+import { startPhone } from "#tests/phone";
 
 test("what moves is out of reach until it has arrived, and nothing is left of what has gone", async () => {
   const device = vi.spyOn(window, "matchMedia").mockReturnValue({ matches: false } as MediaQueryList);

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { startPhone } from "../../tests/phone.ts";
+import { startPhone } from "#tests/phone";
 import { Databases } from "../storage/databases.ts";
 
 const named = (name: string, open?: string) => () => {

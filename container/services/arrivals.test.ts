@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv, toast, util } from "#framework";
-import { startPhone } from "../../tests/phone.ts";
+import { startPhone } from "#tests/phone";
 
 test("text messages and pushed messages arrive", async () => {
   let token = "";

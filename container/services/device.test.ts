@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
 import { Orv, system, toast, util } from "#framework";
-import { runClockFast } from "../../tests/fastClock.ts";
-import { startPhone } from "../../tests/phone.ts";
+import { runClockFast } from "#tests/fastClock";
+import { startPhone } from "#tests/phone";
 
 /** A phone with one page that has these buttons. */
 const phoneWith = (buttons: Record<string, () => void>) =>

@@ -1,8 +1,8 @@
 import qrcode from "qrcode";
 import { expect, test, vi } from "vitest";
 import { Orv, toast, util } from "#framework";
-import { startPhone } from "../../tests/phone.ts";
-import { choose, drawPicture } from "../../tests/photos.ts";
+import { startPhone } from "#tests/phone";
+import { choose, drawPicture } from "#tests/photos";
 // Loaded here already, so that no test waits for them.
 import "../device/cropScreen.ts";
 import "../device/scanScreen.ts";

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { openBlankPage } from "#tests/blankPage";
 import { Disk } from "./disk.ts";
 
 test("a value that finds no room is reported, and takes no other with it", async () => {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { openBlankPage } from "#tests/blankPage";
 import { FileStore } from "./fileStore.ts";
 
 const PATH = "sd://app/a.bin";

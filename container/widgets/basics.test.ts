@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { openBlankPage } from "#tests/blankPage";
 
 test("a text stays as it is, and on one line its breaks become blanks", async () => {
   const { person, run } = await openBlankPage();

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { drag } from "../../tests/drag.ts";
-import { type Person, startPhone } from "../../tests/phone.ts";
+import { drag } from "#tests/drag";
+import { type Person, startPhone } from "#tests/phone";
 import { FileStore } from "../storage/fileStore.ts";
 
 type Widget = InstanceType<typeof Orv.Component>;

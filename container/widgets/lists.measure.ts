@@ -1,7 +1,7 @@
 import { test } from "vitest";
 import { Orv } from "#framework";
-import { compare, judge, measureMemory, timed } from "../../tests/measure.ts";
-import { startPhone } from "../../tests/phone.ts";
+import { compare, judge, measureMemory, timed } from "#tests/measure";
+import { startPhone } from "#tests/phone";
 
 const COUNT = 1000;
 const items = Array.from({ length: COUNT }, (_, index) => ({

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { cdp } from "vitest/browser";
 import { Orv } from "#framework";
-import { type Person, startPhone } from "../../tests/phone.ts";
+import { type Person, startPhone } from "#tests/phone";
 
 type List = InstanceType<typeof Orv.ListView>;
 type Settings = ConstructorParameters<typeof Orv.ListView>[0];

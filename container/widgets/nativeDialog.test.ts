@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { confirm, Orv } from "#framework";
-import { startPhone } from "../../tests/phone.ts";
+import { startPhone } from "#tests/phone";
 
 /** A page with a button that opens a dialog which says "answer me". */
 function asking(settings: object, act?: (dialog: InstanceType<typeof Orv.CustomDialog>) => void) {

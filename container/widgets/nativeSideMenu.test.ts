@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { startPhone } from "../../tests/phone.ts";
+import { startPhone } from "#tests/phone";
 
 test("an open drawer has the focus until a touch beside it or the back key closes it", async () => {
   const build = () => {

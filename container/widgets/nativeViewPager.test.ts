@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { log, Orv } from "#framework";
+import { startPhone } from "#tests/phone";
 import type { SlidePageSettings } from "../../framework/widgets/slidePage.ts";
-import { startPhone } from "../../tests/phone.ts";
 
 type Pager = InstanceType<typeof Orv.SlidePage>;
 

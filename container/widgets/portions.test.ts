@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { openBlankPage } from "#tests/blankPage";
 
 test("a long page shows its first rows before it draws all, and page code reaches each of them at once", async () => {
   const { person, run } = await openBlankPage();

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { runClockFast } from "../../tests/fastClock.ts";
-import { startPhone } from "../../tests/phone.ts";
+import { runClockFast } from "#tests/fastClock";
+import { startPhone } from "#tests/phone";
 import roomsCode from "../../tests/webPages/rooms.web.ts?bundled";
 import { inScript, LocalPages } from "../web/localPages.ts";
 

@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { BridgeUtil, lastErrorMessage, Orv, ResultUtil, setInterval, setTimeout, util } from "#framework";
-import { recordingWorld } from "../../tests/bridge.ts";
+import { recordingWorld } from "#tests/bridge";
 
 const world = (answer?: Parameters<typeof recordingWorld>[0]) => recordingWorld(answer);
 

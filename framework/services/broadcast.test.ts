@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { openBlankPage } from "#tests/blankPage";
 
 test("a broadcast reaches every open page that listens for it, as it was sent", async () => {
   const heard: unknown[] = [];

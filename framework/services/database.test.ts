@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { openBlankPage } from "#tests/blankPage";
 
 const open = () => Orv.Database.openDatabase("dbuserinfo")!;
 

@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { Orv, system, TimeZone, util } from "#framework";
-import { recordingWorld } from "../../tests/bridge.ts";
+import { recordingWorld } from "#tests/bridge";
 
 const none = undefined;
 

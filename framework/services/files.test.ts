@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { FileStore } from "#container/storage/fileStore";
 import { Orv } from "#framework";
-import { FileStore } from "../../container/storage/fileStore.ts";
-import { answering, openBlankPage } from "../../tests/blankPage.ts";
-import { recordingWorld } from "../../tests/bridge.ts";
+import { answering, openBlankPage } from "#tests/blankPage";
+import { recordingWorld } from "#tests/bridge";
 
 const ROOT = "sd://com.quillmere.mobile.portal";
 

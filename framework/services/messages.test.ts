@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { answering, openBlankPage } from "../../tests/blankPage.ts";
-import { recordingWorld } from "../../tests/bridge.ts";
+import { answering, openBlankPage } from "#tests/blankPage";
+import { recordingWorld } from "#tests/bridge";
 
 const { NF } = Orv;
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { openBlankPage } from "../../tests/blankPage.ts";
+import { openBlankPage } from "#tests/blankPage";
 
 test("the registry finds apps by their exact id and keeps who signed in", async () => {
   const { run } = await openBlankPage();

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Orv } from "#framework";
-import { openBlankPage } from "../../tests/blankPage.ts";
-import { recordingWorld } from "../../tests/bridge.ts";
+import { openBlankPage } from "#tests/blankPage";
+import { recordingWorld } from "#tests/bridge";
 
 /** Everything that a phone has written, as it lies in the browser. */
 async function readDisk(name: string): Promise<string> {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
-import { createServices } from "../../demo/index.ts";
-import { answering, openBlankPage } from "../../tests/blankPage.ts";
+import { answering, openBlankPage } from "#tests/blankPage";
 
 const { uam } = Orv;
 const SERVER = "http://office.example/services/gateway/uam/api/api/";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { confirm, Orv } from "#framework";
-import { recordingWorld } from "../../tests/bridge.ts";
+import { recordingWorld } from "#tests/bridge";
 
 test("a custom dialog is sent whole at each show, with what was only stored in between", () => {
   const world = recordingWorld();

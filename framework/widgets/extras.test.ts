@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
+import { LocalPages } from "#container/web/localPages";
 import { Orv } from "#framework";
 import { Calendar } from "#plugins/calendar/calendar";
-import { LocalPages } from "../../container/web/localPages.ts";
-import { recordingWorld } from "../../tests/bridge.ts";
-import { drag } from "../../tests/drag.ts";
-import { startPhone } from "../../tests/phone.ts";
+import { recordingWorld } from "#tests/bridge";
+import { drag } from "#tests/drag";
+import { startPhone } from "#tests/phone";
 
 test("a calendar has 42 cells of its own and tells dates from cells", () => {
   const world = recordingWorld();

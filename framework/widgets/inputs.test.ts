@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { Orv } from "#framework";
-import { type RecordedCall, recordingWorld } from "../../tests/bridge.ts";
+import { type RecordedCall, recordingWorld } from "#tests/bridge";
 
 type Widget = InstanceType<typeof Orv.View>;
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { type RecordedCall, recordingWorld } from "../../tests/bridge.ts";
+import { type RecordedCall, recordingWorld } from "#tests/bridge";
 
 type List = InstanceType<typeof Orv.ListView>;
 

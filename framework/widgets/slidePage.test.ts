@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { recordingWorld } from "../../tests/bridge.ts";
+import { recordingWorld } from "#tests/bridge";
 
 const sent = (world: ReturnType<typeof recordingWorld>) => world.taken().map(({ second }) => second);
 

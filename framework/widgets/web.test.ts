@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { recordingWorld } from "../../tests/bridge.ts";
+import { recordingWorld } from "#tests/bridge";
 
 type View = InstanceType<typeof Orv.WebView>;
 type Map = InstanceType<typeof Orv.Map>;

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
-import { createServices } from "../../demo/index.ts";
-import { packageFor } from "../../tests/packages.ts";
-import { type StartOptions, startPhone } from "../../tests/phone.ts";
+import { packageFor } from "#tests/packages";
+import { type StartOptions, startPhone } from "#tests/phone";
 import { userPreference } from "../user.ts";
 import type { AppInfo } from "./appInfo.ts";
 import { AppManager } from "./manager.ts";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { createServices } from "../../demo/index.ts";
-import { startPhone } from "../../tests/phone.ts";
+import { createServices } from "#demo/index";
+import { startPhone } from "#tests/phone";
 import canteen from "./com.quillmere.microapp.canteen/src/index.ts";
 import meeting from "./com.quillmere.microapp.meeting/src/index.ts";
 

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { firstPassword, smsCode } from "#demo/data/accounts";
 import { Orv } from "#framework";
-import { firstPassword, smsCode } from "../../../../demo/data/accounts.ts";
-import type { Person } from "../../../../tests/phone.ts";
-import { openSignIn, readStored, typesOaAccount } from "../../../../tests/signIn.ts";
+import type { Person } from "#tests/phone";
+import { openSignIn, readStored, typesOaAccount } from "#tests/signIn";
 
 const oa04 = { name: "oa04", phone: "13800000005" };
 

@@ -1,8 +1,8 @@
 import { onTestFinished, test, vi } from "vitest";
-import { FileStore } from "../../../../container/storage/fileStore.ts";
-import { compare, isSeen, report, slowProcessorDown, timeUntil } from "../../../../tests/measure.ts";
-import { type Person, startPhone } from "../../../../tests/phone.ts";
-import { startSignedIn } from "../../../../tests/signedIn.ts";
+import { FileStore } from "#container/storage/fileStore";
+import { compare, isSeen, report, slowProcessorDown, timeUntil } from "#tests/measure";
+import { type Person, startPhone } from "#tests/phone";
+import { startSignedIn } from "#tests/signedIn";
 
 /** The logos are shown for a second, however fast the phone is. */
 function skipLogos() {

@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
 import { userPreference } from "#library/user";
-import { createServices } from "../../../../demo/index.ts";
-import { runClockFast } from "../../../../tests/fastClock.ts";
-import { type Person, startPhone } from "../../../../tests/phone.ts";
-import { startUsedPhone } from "../../../../tests/usedPhone.ts";
+import { runClockFast } from "#tests/fastClock";
+import { type Person, startPhone } from "#tests/phone";
+import { startUsedPhone } from "#tests/usedPhone";
 
 const PORTAL = "com.quillmere.mobile.portal";
 const named = (name: string) => () => {

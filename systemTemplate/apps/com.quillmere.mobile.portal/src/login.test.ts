@@ -1,7 +1,7 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
-import type { Misbehaviour } from "../../../../demo/misbehaviour.ts";
-import { runClockFast } from "../../../../tests/fastClock.ts";
-import { oa01, openSignIn, readStored, typesOaAccount } from "../../../../tests/signIn.ts";
+import type { Misbehaviour } from "#demo/misbehaviour";
+import { runClockFast } from "#tests/fastClock";
+import { oa01, openSignIn, readStored, typesOaAccount } from "#tests/signIn";
 
 const LOGIN = "/login.html";
 

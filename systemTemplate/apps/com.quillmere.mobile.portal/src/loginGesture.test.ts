@@ -1,11 +1,11 @@
 import { describe, expect, test, vi } from "vitest";
+import { firstPassword, smsCode } from "#demo/data/accounts";
+import type { Misbehaviour } from "#demo/misbehaviour";
 import { Orv } from "#framework";
 import { uamconf } from "#library/servers";
-import { firstPassword, smsCode } from "../../../../demo/data/accounts.ts";
-import type { Misbehaviour } from "../../../../demo/misbehaviour.ts";
-import { drag } from "../../../../tests/drag.ts";
-import type { Person } from "../../../../tests/phone.ts";
-import { oa01, openSignIn, readStored, typesOaAccount } from "../../../../tests/signIn.ts";
+import { drag } from "#tests/drag";
+import type { Person } from "#tests/phone";
+import { oa01, openSignIn, readStored, typesOaAccount } from "#tests/signIn";
 import { saveGesture } from "./common/gesture/ownGesture.ts";
 
 const SETTINGS = "/me/gestureSettingPage.html";

@@ -1,13 +1,13 @@
 import { describe, expect, test } from "vitest";
+import { firstPassword, smsCode } from "#demo/data/accounts";
+import { createServices } from "#demo/index";
+import type { Misbehaviour } from "#demo/misbehaviour";
 import { Orv } from "#framework";
 import { readShared } from "#library/pages";
 import { uamconf } from "#library/servers";
-import { firstPassword, smsCode } from "../../../../demo/data/accounts.ts";
-import { createServices } from "../../../../demo/index.ts";
-import type { Misbehaviour } from "../../../../demo/misbehaviour.ts";
-import { answering } from "../../../../tests/blankPage.ts";
-import type { Person } from "../../../../tests/phone.ts";
-import { openSignIn, readStored } from "../../../../tests/signIn.ts";
+import { answering } from "#tests/blankPage";
+import type { Person } from "#tests/phone";
+import { openSignIn, readStored } from "#tests/signIn";
 
 type Options = Parameters<typeof openSignIn>[1];
 

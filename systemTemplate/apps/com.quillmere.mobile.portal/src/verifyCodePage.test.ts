@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from "vitest";
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
 import { uamconf } from "#library/servers";
-import { createServices } from "../../../../demo/index.ts";
-import { openSignIn, readStored } from "../../../../tests/signIn.ts";
+import { openSignIn, readStored } from "#tests/signIn";
 
 const PAGE = "/verifyCodePage.html";
 const params = { uamloginid: "uam01", uamloginpwd: "Demo#2024" };

@@ -1,16 +1,16 @@
 import { expect, test, vi } from "vitest";
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
 import { fill } from "#library/layout";
-import { createServices } from "../../../../../demo/index.ts";
-import { answering } from "../../../../../tests/blankPage.ts";
-import { openLibraryPage } from "../../../../../tests/libraryPage.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import { answering } from "#tests/blankPage";
+import { openLibraryPage } from "#tests/libraryPage";
+import { noteRequests } from "#tests/sentRequests";
+import { startSignedIn } from "#tests/signedIn";
 // Loaded here already, so that no test waits for it.
 import "../../../../../container/device/documents/pdf.ts";
 import "../../../../../container/device/documents/documentScreen.ts";
 import "../../../../../container/device/documents/word.ts";
-import { FileStore } from "../../../../../container/storage/fileStore.ts";
+import { FileStore } from "#container/storage/fileStore";
 import { makeFileLists } from "./files.ts";
 
 const user = { userID: "1001", userName: "oa01", userDeptID: "D01", deptName: "办公室" };

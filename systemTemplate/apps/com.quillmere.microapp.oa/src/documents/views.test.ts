@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
-import type { Kind } from "../../../../../demo/documents/kinds.ts";
-import { finishWork, handOn } from "../../../../../demo/documents/road.ts";
-import type { WorkListName } from "../../../../../demo/documents/store.ts";
-import { createServices } from "../../../../../demo/index.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import type { Kind } from "#demo/documents/kinds";
+import { finishWork, handOn } from "#demo/documents/road";
+import type { WorkListName } from "#demo/documents/store";
+import { createServices } from "#demo/index";
+import { noteRequests } from "#tests/sentRequests";
+import { startSignedIn } from "#tests/signedIn";
 
 const OA = "com.quillmere.microapp.oa";
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
-import { createServices } from "../../../../../demo/index.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import { createServices } from "#demo/index";
+import { noteRequests } from "#tests/sentRequests";
+import { startSignedIn } from "#tests/signedIn";
 
 const TITLE = "关于年度计划的通知";
 

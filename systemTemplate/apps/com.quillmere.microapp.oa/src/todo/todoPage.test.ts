@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { createServices } from "../../../../../demo/index.ts";
-import type { Misbehaviour } from "../../../../../demo/misbehaviour.ts";
-import { runClockFast } from "../../../../../tests/fastClock.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import { createServices } from "#demo/index";
+import type { Misbehaviour } from "#demo/misbehaviour";
+import { runClockFast } from "#tests/fastClock";
+import { noteRequests } from "#tests/sentRequests";
+import { startSignedIn } from "#tests/signedIn";
 
 const TITLE = "关于年度计划的通知";
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
+import { createServices } from "#demo/index";
 import { AppManager } from "#library/appstore/manager";
-import { createServices } from "../../../../../demo/index.ts";
-import { packageFor } from "../../../../../tests/packages.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import { packageFor } from "#tests/packages";
+import { startSignedIn } from "#tests/signedIn";
 // Fetched before the first test, whose waiting has an end.
 import "../main/wkbTabPage.ts";
 

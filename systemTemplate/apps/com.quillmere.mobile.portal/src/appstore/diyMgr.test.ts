@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { userPreference } from "#library/user";
-import { startPhone } from "../../../../../tests/phone.ts";
+import { startPhone } from "#tests/phone";
 import { DiyManager, HOME, OTHER } from "./diyMgr.ts";
 
 async function arrange(work: (signIn: (userName: string) => void) => void) {

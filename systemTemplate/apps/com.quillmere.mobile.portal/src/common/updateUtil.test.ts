@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
+import { Downloads } from "#container/storage/downloads";
+import { createServices } from "#demo/index";
 import { Orv } from "#framework";
 import { usePage } from "#library/page";
-import { Downloads } from "../../../../../container/storage/downloads.ts";
-import { createServices } from "../../../../../demo/index.ts";
-import { packageFor } from "../../../../../tests/packages.ts";
-import { startPhone } from "../../../../../tests/phone.ts";
+import { packageFor } from "#tests/packages";
+import { startPhone } from "#tests/phone";
 import { clientUpdate } from "./updateUtil.ts";
 
 const PORTAL = "com.quillmere.mobile.portal";

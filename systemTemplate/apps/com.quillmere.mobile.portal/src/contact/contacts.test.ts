@@ -1,10 +1,10 @@
 import { describe, expect, test, vi } from "vitest";
-import { createServices } from "../../../../../demo/index.ts";
-import { operationOf } from "../../../../../demo/misbehaviour.ts";
-import type { Person } from "../../../../../tests/phone.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { type SignedInOptions, startSignedIn } from "../../../../../tests/signedIn.ts";
-import { typesOaAccount } from "../../../../../tests/signIn.ts";
+import { createServices } from "#demo/index";
+import { operationOf } from "#demo/misbehaviour";
+import type { Person } from "#tests/phone";
+import { noteRequests } from "#tests/sentRequests";
+import { type SignedInOptions, startSignedIn } from "#tests/signedIn";
+import { typesOaAccount } from "#tests/signIn";
 
 /** Services that give an operation's answer as the test wants it. */
 function servicesWith(answers: Record<string, unknown>) {

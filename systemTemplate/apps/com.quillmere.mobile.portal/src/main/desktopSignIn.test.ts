@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
+import type { Misbehaviour } from "#demo/misbehaviour";
 import { Orv } from "#framework";
-import type { Misbehaviour } from "../../../../../demo/misbehaviour.ts";
-import type { Person } from "../../../../../tests/phone.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { type SignedInOptions, startSignedIn } from "../../../../../tests/signedIn.ts";
+import type { Person } from "#tests/phone";
+import { noteRequests } from "#tests/sentRequests";
+import { type SignedInOptions, startSignedIn } from "#tests/signedIn";
 
 const openHome = (options: SignedInOptions = {}) =>
   startSignedIn({ ...options, pages: { "/main/wkbTabPage.html": () => Orv.page.render() } });

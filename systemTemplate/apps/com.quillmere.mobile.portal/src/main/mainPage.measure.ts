@@ -1,7 +1,7 @@
 import { test } from "vitest";
-import { isSeen, report, slowProcessorDown, timeUntil } from "../../../../../tests/measure.ts";
-import type { Person } from "../../../../../tests/phone.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import { isSeen, report, slowProcessorDown, timeUntil } from "#tests/measure";
+import type { Person } from "#tests/phone";
+import { startSignedIn } from "#tests/signedIn";
 
 /** Each tab with words that only its page says. */
 const tabs = { 消息: "内网待办", 联系人: "内部通讯录", 我的: "应用二维码", 工作台: "待办事件" };

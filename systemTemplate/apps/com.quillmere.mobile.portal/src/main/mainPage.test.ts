@@ -1,14 +1,14 @@
 import { describe, expect, test, vi } from "vitest";
+import { createServices } from "#demo/index";
+import { operationOf } from "#demo/misbehaviour";
 import { Orv } from "#framework";
 import { onTold, readShared, share } from "#library/pages";
 import { userPreference } from "#library/user";
-import { createServices } from "../../../../../demo/index.ts";
-import { operationOf } from "../../../../../demo/misbehaviour.ts";
-import { packageFor } from "../../../../../tests/packages.ts";
-import type { Person } from "../../../../../tests/phone.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
-import { readStored } from "../../../../../tests/signIn.ts";
+import { packageFor } from "#tests/packages";
+import type { Person } from "#tests/phone";
+import { noteRequests } from "#tests/sentRequests";
+import { startSignedIn } from "#tests/signedIn";
+import { readStored } from "#tests/signIn";
 import { mainShell } from "./mainShell.ts";
 
 /** A first tab that writes down what the main page asks of the tabs and tells them. */

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { createServices } from "../../../../../demo/index.ts";
-import type { Person } from "../../../../../tests/phone.ts";
-import { type SignedInOptions, startSignedIn } from "../../../../../tests/signedIn.ts";
-import { readStored } from "../../../../../tests/signIn.ts";
+import { createServices } from "#demo/index";
+import type { Person } from "#tests/phone";
+import { type SignedInOptions, startSignedIn } from "#tests/signedIn";
+import { readStored } from "#tests/signIn";
 import { refreshAvtSetting } from "./ownAvatar.ts";
 
 async function openMeTab(options: SignedInOptions = {}) {

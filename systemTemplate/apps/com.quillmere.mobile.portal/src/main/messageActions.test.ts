@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { createServices } from "../../../../../demo/index.ts";
-import { mailboxOf, pushMessage } from "../../../../../demo/messages.ts";
-import { runClockFast } from "../../../../../tests/fastClock.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import { createServices } from "#demo/index";
+import { mailboxOf, pushMessage } from "#demo/messages";
+import { runClockFast } from "#tests/fastClock";
+import { startSignedIn } from "#tests/signedIn";
 // Fetched before the first test, whose waiting has an end.
 import "./wkbTabPage.ts";
 

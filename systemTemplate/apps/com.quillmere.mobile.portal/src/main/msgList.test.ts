@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { createServices } from "../../../../../demo/index.ts";
-import { pushMessage } from "../../../../../demo/messages.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import { createServices } from "#demo/index";
+import { pushMessage } from "#demo/messages";
+import { noteRequests } from "#tests/sentRequests";
+import { startSignedIn } from "#tests/signedIn";
 
 const PAGE = 80;
 

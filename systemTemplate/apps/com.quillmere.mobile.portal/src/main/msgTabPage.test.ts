@@ -1,9 +1,9 @@
 import { describe, expect, test, vi } from "vitest";
+import { createServices } from "#demo/index";
+import { type NewMessage, pushMessage } from "#demo/messages";
 import { Orv } from "#framework";
-import { createServices } from "../../../../../demo/index.ts";
-import { type NewMessage, pushMessage } from "../../../../../demo/messages.ts";
-import type { Person } from "../../../../../tests/phone.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import type { Person } from "#tests/phone";
+import { startSignedIn } from "#tests/signedIn";
 
 const OWNER = "1001";
 const OPERATIONS = "com.quillmere.mobile.KRVT";

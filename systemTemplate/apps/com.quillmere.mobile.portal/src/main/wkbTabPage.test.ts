@@ -1,14 +1,14 @@
 import { expect, test, vi } from "vitest";
+import { createServices } from "#demo/index";
+import { operationOf } from "#demo/misbehaviour";
 import { Orv } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
 import { share, tellPages } from "#library/pages";
 import { readUamUser, userPreference } from "#library/user";
-import { createServices } from "../../../../../demo/index.ts";
-import { operationOf } from "../../../../../demo/misbehaviour.ts";
-import { packageFor } from "../../../../../tests/packages.ts";
-import type { Person } from "../../../../../tests/phone.ts";
-import { type SignedInOptions, startSignedIn } from "../../../../../tests/signedIn.ts";
+import { packageFor } from "#tests/packages";
+import type { Person } from "#tests/phone";
+import { type SignedInOptions, startSignedIn } from "#tests/signedIn";
 import { DiyManager } from "../appstore/diyMgr.ts";
 // Fetched before the first test, whose waiting has an end.
 import "./wkbTabPage.ts";

@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
+import { createServices } from "#demo/index";
+import type { Misbehaviour } from "#demo/misbehaviour";
 import { Orv } from "#framework";
 import { uamconf } from "#library/servers";
-import { createServices } from "../../../../../demo/index.ts";
-import type { Misbehaviour } from "../../../../../demo/misbehaviour.ts";
-import type { Person } from "../../../../../tests/phone.ts";
-import { choose, drawPicture } from "../../../../../tests/photos.ts";
-import { openSignIn, readStored } from "../../../../../tests/signIn.ts";
+import type { Person } from "#tests/phone";
+import { choose, drawPicture } from "#tests/photos";
+import { openSignIn, readStored } from "#tests/signIn";
 
 const user = { userID: "2002", userName: "uam01", pid: "P2002", empname: "李娜", userPhone: "13800000002" };
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import type { Person } from "../../../../../tests/phone.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import type { Person } from "#tests/phone";
+import { startSignedIn } from "#tests/signedIn";
 
 const frame = (person: Person) => person.screen.querySelector("iframe");
 

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
 import { uamconf } from "#library/servers";
-import { openSignIn, readStored, typesOaAccount } from "../../../../../tests/signIn.ts";
+import { openSignIn, readStored, typesOaAccount } from "#tests/signIn";
 
 const oa05 = { name: "oa05", phone: "13800000006" };
 

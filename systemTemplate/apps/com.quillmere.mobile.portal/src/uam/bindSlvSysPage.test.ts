@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
 import { uamconf } from "#library/servers";
-import { openSignIn } from "../../../../../tests/signIn.ts";
+import { openSignIn } from "#tests/signIn";
 
 const PAGE = "/uam/bindSlvSysPage.html";
 const params = { appId: "com.quillmere.microapp.oa", sysId: "10020" };

@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
+import { smsCode } from "#demo/data/accounts";
 import { Orv } from "#framework";
 import { uamconf } from "#library/servers";
-import { smsCode } from "../../../../../demo/data/accounts.ts";
-import type { Person } from "../../../../../tests/phone.ts";
-import { openSignIn, readStored } from "../../../../../tests/signIn.ts";
+import type { Person } from "#tests/phone";
+import { openSignIn, readStored } from "#tests/signIn";
 
 const prepare = () => Orv.uam.setIfUrl(uamconf());
 const strong = "Quiet-Rain24";

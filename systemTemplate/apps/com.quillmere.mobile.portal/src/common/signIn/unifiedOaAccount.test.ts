@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { createServices } from "#demo/index";
 import { readShared } from "#library/pages";
-import { createServices } from "../../../../../../demo/index.ts";
-import { openLibraryPage } from "../../../../../../tests/libraryPage.ts";
-import { readStored } from "../../../../../../tests/signIn.ts";
+import { openLibraryPage } from "#tests/libraryPage";
+import { readStored } from "#tests/signIn";
 import { getOAInfoNewWKPage } from "./unifiedOaAccount.ts";
 
 /** On the workbench, for a user with OA accounts on both back ends. */
