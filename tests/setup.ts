@@ -15,11 +15,13 @@ vi.waitFor = async (look, options = PATIENCE) => {
   });
 };
 
-const consoleError = vi.spyOn(console, "error");
+let consoleError = vi.spyOn(console, "error");
 
 afterEach(() => {
   const errors = consoleError.mock.calls.map((call) => call.map(String).join(" "));
-  consoleError.mockClear();
+  // What a test has replaced would fail the next ones: they share its browser page.
+  vi.restoreAllMocks();
+  consoleError = vi.spyOn(console, "error");
   if (errors.length === 0) return;
   const failure = new Error(`errors on the console:\n${errors.join("\n")}`);
   // The errors name their places themselves.

@@ -15,7 +15,9 @@ export const packages = findPackages();
  */
 export function lendPackages(folder: string) {
   const kept = join(".cache/packages", digest());
-  if (existsSync(kept)) cpSync(kept, folder, { recursive: true });
+  // How long tests took would change their order from run to run.
+  const filter = (file: string) => !file.endsWith("results.json");
+  if (existsSync(kept)) cpSync(kept, folder, { recursive: true, filter });
   process.once("exit", () => {
     if (!existsSync(kept) && isComplete(folder)) keep(folder, kept);
     rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
