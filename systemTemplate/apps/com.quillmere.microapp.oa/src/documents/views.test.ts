@@ -28,7 +28,7 @@ const views = {
 } satisfies Record<string, View>;
 
 type Form = Record<string, unknown>;
-/** What is on the page, and with a "-" what isn't. */
+/** What is on the page, and with a "-" what isn't; a pattern stands for lines in their order. */
 type Words = (string | RegExp)[];
 
 const toHandle = { isDeal: 1, scheduledTime: "10", hostOfficeName: "文电处" };
@@ -36,12 +36,15 @@ const undated = { isDeal: "1", scheduledTime: "", hostOfficeName: "" };
 const numbered = { archiveCode: " 澄集发〔2026〕12号", year: "2026", outSerialNum: "12" };
 const abroad = { isinplan: "W", peopleSum: 0, startDate: "2026-03-01 08:30:00", endDate: "2026-04-01" };
 const survey = { checkType: "", serialNumber: "调2026-7" };
+const numberFirst = /编号：\n调2026-7\n开始时间：/;
+const numberLast = /编号：\n调2026-7\n拟稿/;
 
 const cases: Record<keyof typeof views, [kind: Kind, form: Form, words: Words][]> = {
   todo: [
     ["sw", toHandle, ["办件", "-办理天数："]],
     ["fw", numbered, ["拟稿人：", "-发文字号:", "提交办理"]],
     ["foreign", abroad, ["外派起止时间：", "0"]],
+    ["dy", survey, ["检查", numberLast]],
   ],
   done: [
     ["sw", toHandle, ["办件", "办理天数：", "10", "主办处室：", "文电处", "-提交办理"]],
@@ -51,8 +54,12 @@ const cases: Record<keyof typeof views, [kind: Kind, form: Form, words: Words][]
     ["cz", {}, ["传真流水号：", "阅读正文"]],
     ["qb", {}, ["事由及授权：", "传阅"]],
     ["hyjy", { isDoss: undefined }, ["印刷份数：", "是", "-传阅", "收回"]],
-    ["dy", survey, ["检查", "拟稿检查主题:", "调2026-7", "-阅读正文"]],
-    ["foreign", abroad, ["出国起止时间：", /^2026-03-01 08:30 至\s2026-04-01$/, "-0", "收回"]],
+    ["dy", survey, ["检查", "拟稿检查主题:", numberFirst, "-阅读正文"]],
+    [
+      "foreign",
+      abroad,
+      ["出国起止时间：", /出国起止时间：\n2026-03-01 08:30 至\s2026-04-01\n/, "-0", "收回"],
+    ],
     ["travel", { isOther: 1, isSpeedRail: "0", isCar: "1" }, ["其他交通工具", "查看出差人员名单"]],
     ["kaoqinLeave", { CANCEL_TIME: "2026-02-03" }, ["序列号:", "2026-02-03"]],
     ["leader_leave", {}, ["参加工作时间：", "年休假"]],
@@ -62,14 +69,20 @@ const cases: Record<keyof typeof views, [kind: Kind, form: Form, words: Words][]
   read: [
     ["sw", undated, ["办理天数：", "-主办处室：", "阅毕"]],
     ["fw", numbered, ["[2026 ] 12号", "阅毕"]],
-    ["dy", survey, ["检查", "-阅读正文", "传阅"]],
+    ["dy", survey, ["检查", numberLast, "-阅读正文", "传阅"]],
     ["worknotice", { isFeedback: "1" }, ["是", "-传阅", "阅毕"]],
+    ["cz", {}, ["传真流水号：", "传阅", "阅毕"]],
+    ["qb", {}, ["事由及授权：", "传阅", "阅毕"]],
     ["hyjy", {}, ["OA系统数据加载异常", "-阅毕", "取消"]],
   ],
   leader: [
     ["sw", toHandle, ["办件", "-办理天数：", "文电处", "-传阅", "-收回"]],
     ["fw", numbered, ["[2026 ] 12号", "-传阅"]],
     ["foreign", abroad, ["组团类型：", "出国起止日期：", "-0", "-阅读正文"]],
+    ["cz", {}, ["传真流水号：", "阅读正文", "-传阅"]],
+    ["qb", {}, ["事由及授权：", "阅读正文", "-传阅"]],
+    ["dy", survey, ["检查", numberFirst, "-传阅"]],
+    ["worknotice", {}, ["工作通知内容：", "流程记录", "-显示意见"]],
     ["travel", {}, ["OA系统数据异常", "-流程记录"]],
   ],
 };
@@ -94,7 +107,8 @@ test.each(Object.keys(cases) as (keyof typeof cases)[])(
     for (const [index, [, , words]] of cases[view].entries()) {
       await person.taps(`文件${index}号`);
       for (const word of words) {
-        if (typeof word === "string" && word.startsWith("-")) await person.misses(word.slice(1));
+        if (typeof word !== "string") expect(person.reads()).toMatch(word);
+        else if (word.startsWith("-")) await person.misses(word.slice(1));
         else await person.sees(word);
       }
       if (person.find("取消").length > 0) await person.taps("取消");
