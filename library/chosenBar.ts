@@ -6,6 +6,11 @@ import type { Choosable } from "./pickList.ts";
 const FAR = 100_000;
 const CHIP = 32;
 
+const LONGEST = 12;
+
+/** A name that would fill the strip by itself is cut; the list has it whole. */
+const shorten = (label: string) => (label.length > LONGEST ? `${label.slice(0, LONGEST - 1)}…` : label);
+
 const makeChip = (label: string, index: number, onClick?: () => void) =>
   row(
     {
@@ -17,7 +22,7 @@ const makeChip = (label: string, index: number, onClick?: () => void) =>
       backgroundColor: color.ground,
       onClick,
     },
-    text(label, { ...font.note, singleLine: true }),
+    text(shorten(label), { ...font.note, singleLine: true }),
   );
 
 interface ChosenBarActions {

@@ -98,7 +98,7 @@ export function makePickList<Item extends Choosable>({
   emptyWords,
   onTap = choice.toggle,
 }: PickListSettings<Item>) {
-  const state = { items: [] as Item[], ticks: [] as boolean[], isEmpty: true, press: () => {} };
+  const state = { items: [] as Item[], ticks: [] as boolean[], press: () => {} };
   const view = new Orv.ListView({
     width: "100%",
     height: "-1",

@@ -1,10 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { OA_APP } from "#library/profile";
 import { createServices } from "../../../../../demo/index.ts";
+import type { Misbehaviour } from "../../../../../demo/misbehaviour.ts";
+import { runClockFast } from "../../../../../tests/fastClock.ts";
 import { servicesWithPeople } from "../../../../../tests/manyPeople.ts";
 import type { Person } from "../../../../../tests/phone.ts";
 import { noteRequests } from "../../../../../tests/sentRequests.ts";
 import { startSignedIn } from "../../../../../tests/signedIn.ts";
+import { oa01, typesOaAccount } from "../../../../../tests/signIn.ts";
 
 const circulation = "/circularize/circularizeMeth.html";
 const letter = { id: "d2", type: "sw", from: "todo" };
@@ -72,6 +75,8 @@ test.each<[what: string, page: string, params: object, steps: Step[], sent: stri
     "/todo/xbDeptNameSWTree.html",
     incoming,
     [
+      "搜索",
+      "确定",
       { open: "信息科技部" },
       "运行维护处",
       { search: "处" },
@@ -152,6 +157,46 @@ test("a level that comes late or not at all leaves the one above in sight, and w
   expect(person.reads()).toContain("王芳\n确定\n1");
 });
 
+test("a lost session leaves what is chosen, so that 确定 doesn't take the document's units away", async () => {
+  const named = { ...incoming, xbDeptName: "财务部,法律合规部", xbDeptId: "D03,D05" };
+  const { person, services, sent } = await openPage("/todo/xbDeptNameSWTree.html", named);
+  await person.taps("培训中心");
+  for (const session of services.memory.oaSessions.values()) session.replaced = true;
+  await take(person, { open: "办公室" });
+  await person.isOn("/login.html");
+  await typesOaAccount(person, oa01);
+  await person.taps("OA账号登录");
+  await person.sees("文电处");
+  await person.taps("确定");
+  await vi.waitFor(() =>
+    expect(sent).toContain(
+      "flow!saveDept deptType=XB&recordid=r2&deptName=财务部,法律合规部,培训中心&deptId=D03,D05,D06",
+    ),
+  );
+});
+
+test.each<[string, Misbehaviour]>([
+  ["连接oa服务超时", { how: "late" }],
+  ["连接oa服务超时", { how: "error" }],
+  ["传阅失败，该传阅对象无效...", { how: "html" }],
+])(
+  "says %s of a document that may not have reached others (%j), and sends it once",
+  async (words, trouble) => {
+    runClockFast(20);
+    const order = { gwId: "d2", gwType: "sw", userId: "1001", type: "user", from: "todo" };
+    const toTargets = [{ id: "1003", username: "王芳", deptId: "D01" }];
+    const { person, services, sent } = await openPage("/circularize/checkPerson.html", {
+      ...order,
+      toTargets,
+    });
+    services.misbehave({ ...trouble, operation: "treeAction!getSelectedAndCy" });
+    await person.taps("传阅");
+    await person.sees(words);
+    await person.isOn("/circularize/checkPerson.html");
+    expect(sent.filter((one) => one.startsWith("treeAction!getSelectedAndCy"))).toHaveLength(1);
+  },
+);
+
 test("who is shown a document finds it among what they have to read", async () => {
   const services = createServices();
   const sender = await startSignedIn({ services });
@@ -168,5 +213,26 @@ test("who is shown a document finds it among what they have to read", async () =
   const reader = await startSignedIn({ as: "oa02", services });
   await reader.taps("待阅事件");
   await reader.sees("关于做好汛期安全生产工作的函");
+  expect(services.memory.refusals).toEqual([]);
+});
+
+test("who gets a work notice passed on reads with what opinion", async () => {
+  const services = createServices();
+  const sender = await startSignedIn({ services });
+  await sender.taps("待办事件");
+  await sender.searches("移动办公平台");
+  await sender.taps("关于收集移动办公平台使用意见的工作通知");
+  await sender.taps("提交转批");
+  await sender.types("请填写转批意见", " \n");
+  await sender.taps("选择转批对象");
+  await sender.taps("确定");
+  await sender.types("请填写转批意见", "A&B=C+D#1 100%\n");
+  const steps = ["选择转批对象", "下一步", "办公室", "王芳", "确定", "提交转批"];
+  for (const step of steps) await take(sender, step);
+  await sender.isOn("/todo/todoMainPage.html");
+  const reader = await startSignedIn({ as: "oa02", services });
+  await reader.taps("待办事件");
+  await reader.taps("关于收集移动办公平台使用意见的工作通知");
+  await reader.sees("A&B=C+D#1 100%");
   expect(services.memory.refusals).toEqual([]);
 });

@@ -8,7 +8,7 @@ import { type BackResult, openOaPage, type UnitKind } from "#library/pages";
 import { makeSearchBox } from "#library/searchBox";
 import { makeTreePicker } from "#library/treePicker";
 import { readOaUser } from "#library/user";
-import { saveUnits, toChosen, toUnit, unitPlaces, unitsOf } from "./units.ts";
+import { chosenIn, saveUnits, toChosen, toUnit, unitPlaces, unitsOf } from "./units.ts";
 
 /** Where the units are chosen that handle an incoming document, or help with it. */
 export const unitPage = (kind: UnitKind) => (page: typeof Orv.page) => {
@@ -47,8 +47,8 @@ export const unitPage = (kind: UnitKind) => (page: typeof Orv.page) => {
     ...picker.parts,
   ]);
   page.addEvent("onBack", (result: BackResult) => {
-    if (typeof result === "object" && "dataSource" in result)
-      picker.choice.set(result.dataSource.map(toChosen));
+    const chosen = chosenIn(result);
+    if (chosen) picker.choice.set(chosen);
   });
   return (detail: DocDetail) => {
     state.detail = detail;

@@ -2,7 +2,7 @@ import { toast } from "#framework";
 import { submitToOa } from "#library/askOa";
 import type { DocDetail } from "#library/documents";
 import type { Chosen } from "#library/orgLevels";
-import { closePage, type Unit, type UnitKind } from "#library/pages";
+import { type BackResult, closePage, type Unit, type UnitKind } from "#library/pages";
 import type { Limit } from "#library/pickList";
 
 interface UnitPlace {
@@ -31,6 +31,10 @@ export function unitsOf(detail: DocDetail, kind: UnitKind): Unit[] {
 
 export const toChosen = ({ deptId, deptName }: Unit): Chosen => ({ id: deptId, label: deptName, deptId });
 export const toUnit = ({ id, label }: Chosen): Unit => ({ deptId: id, deptName: label });
+
+/** What another page brings back of the choice; nothing when it was about something else, such as signing in. */
+export const chosenIn = (result: BackResult): Chosen[] | undefined =>
+  typeof result === "object" && "dataSource" in result ? result.dataSource.map(toChosen) : undefined;
 
 /** Saves the chosen units, whichever page they were chosen on, and goes back to the document. */
 export function saveUnits(kind: UnitKind, { recordid }: DocDetail, chosen: Chosen[]) {

@@ -10,7 +10,7 @@ import { failureWords } from "#library/requests";
 import { titleBar, titleStyleControl } from "#library/titleBar";
 import { readOaUser } from "#library/user";
 import { findUnits } from "../people/unitPaths.ts";
-import { saveUnits, toChosen, toUnit, unitPlaces } from "../people/units.ts";
+import { chosenIn, saveUnits, toChosen, toUnit, unitPlaces } from "../people/units.ts";
 
 type Order = OaPages["/todo/searchPage.html"];
 
@@ -45,7 +45,8 @@ export default definePage("/todo/searchPage.html", { title: "" }, (page) => {
     titleBar().backButton.addEvent("onClick", leave);
     page.addEvent("onPressBackKey", leave);
     page.addEvent("onBack", (result: BackResult) => {
-      if (typeof result === "object" && "dataSource" in result) choice.set(result.dataSource.map(toChosen));
+      const reviewed = chosenIn(result);
+      if (reviewed) choice.set(reviewed);
     });
     choice.set(dataSource.map(toChosen));
     search();
