@@ -1,4 +1,4 @@
-import type { PeopleNode, RouteNode } from "./routeReplies.ts";
+import type { FlowElsewhere, PeopleNode, RouteNode } from "./routeReplies.ts";
 
 /** To whom or what a chosen row sends the document. */
 export interface Target {
@@ -16,6 +16,8 @@ export interface Choice {
   isSingle: boolean;
   isChosen: boolean;
   target?: Target;
+  /** It sends the document to the other company. */
+  isElsewhere?: boolean;
 }
 
 /** Choices that stand together, below the name of their department. */
@@ -37,6 +39,18 @@ export function stepChoices(steps: RouteNode[]): ChoiceGroup[] {
   const groups = [choices.filter(({ isSingle }) => isSingle), choices.filter(({ isSingle }) => !isSingle)];
   return groups.filter((group) => group.length > 0).map((group) => ({ choices: group }));
 }
+
+/** The flows of the other company, below its name. */
+export const flowChoices = (heading: string, flows: FlowElsewhere[]): ChoiceGroup => ({
+  heading,
+  choices: flows.map(({ Wfoperatename, Wfoperateid }) => ({
+    label: Wfoperatename,
+    value: String(Wfoperateid),
+    isSingle: true,
+    isChosen: false,
+    isElsewhere: true,
+  })),
+});
 
 /** The service puts these before the id of a department. */
 const ID_PREFIX = 5;
@@ -66,9 +80,14 @@ export function peopleChoices(nodes: PeopleNode[]): ChoiceGroup[] {
   });
 }
 
+/** Steps that can be combined can also be combined with a flow of the other company. */
+const canBeCombined = (one: Choice, other: Choice) =>
+  [one, other].every(({ isSingle, isElsewhere }) => !isSingle || isElsewhere) &&
+  !(one.isElsewhere && other.isElsewhere);
+
 /** Marks the tapped choice or takes its mark back. A single choice can't be combined with anything else. */
 export function choose(all: Choice[], tapped: Choice) {
   const isChosen = !tapped.isChosen;
-  if (isChosen) for (const other of all) if (tapped.isSingle || other.isSingle) other.isChosen = false;
+  if (isChosen) for (const other of all) if (!canBeCombined(tapped, other)) other.isChosen = false;
   tapped.isChosen = isChosen;
 }

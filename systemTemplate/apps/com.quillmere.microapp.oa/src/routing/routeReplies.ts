@@ -40,14 +40,20 @@ export interface PeopleNode {
   departments: Department[];
 }
 
+/** A flow that the other company has for the document. */
+export interface FlowElsewhere {
+  Wfoperatename: string;
+  Wfoperateid: string;
+}
+
 /** What the service makes of a document that is to be handed on; each of its three replies says one of these. */
 export type RouteAnswer =
-  | { kind: "steps"; steps: RouteNode[] }
+  | { kind: "steps"; steps: RouteNode[]; elsewhere: FlowElsewhere[] }
   /** There is only one step, whose people are asked for at once. */
   | { kind: "fixedStep"; step: string }
   | { kind: "people"; nodes: PeopleNode[]; tag: string }
   /** It can only go to the other company's OA. */
-  | { kind: "otherCompany" }
+  | { kind: "otherCompany"; elsewhere: FlowElsewhere[] }
   /** The document has left the person. Names may be missing. */
   | { kind: "done"; step?: RouteNode }
   | { kind: "nobody" }
@@ -71,9 +77,12 @@ function ending(flag: string, nodes: RouteNode[]): RouteAnswer {
 export function readRoutes(answer: unknown): RouteAnswer {
   const flag = readFlag(answer);
   const steps: RouteNode[] = listOf((answer as any)?.node);
-  if (flag === "selectdept") return steps.length > 0 ? { kind: "steps", steps } : { kind: "nobody" };
+  const elsewhere = listOf((answer as any)?.subfiletypeList) as FlowElsewhere[];
+  if (flag === "selectdept")
+    return steps.length + elsewhere.length > 0 ? { kind: "steps", steps, elsewhere } : { kind: "nobody" };
   if (flag === "flowinstance") return { kind: "fixedStep", step: steps[0]?.uuid ?? "" };
-  if (flag === "177" || flag === "179") return { kind: "otherCompany" };
+  if (flag === "177" || flag === "179")
+    return elsewhere.length > 0 ? { kind: "otherCompany", elsewhere } : { kind: "failed" };
   return ending(flag, steps);
 }
 

@@ -48,7 +48,8 @@ const people = (reply: object) => ({ json: JSON.stringify(reply) });
 test.each([
   ["steps to choose", readRoutes, { flag: "selectdept", node }, "steps"],
   ["one fixed step", readRoutes, { flag: "flowinstance", node: [{ uuid: "n1" }] }, "fixedStep"],
-  ["the other company", readRoutes, { flag: "177", subfiletypeList: [] }, "otherCompany"],
+  ["the other company", readRoutes, { flag: "177", subfiletypeList: [{}] }, "otherCompany"],
+  ["no flow at the other company", readRoutes, { flag: "179" }, "failed"],
   ["moved on already", readRoutes, { flag: "1", node }, "done"],
   ["moved on, though telling somebody failed", readRoutes, { flag: "0", node }, "done"],
   ["nothing fits", readRoutes, { flag: "0" }, "nobody"],
@@ -106,4 +107,20 @@ test("proposed people are chosen already, unless only one can be", () => {
     ["会签", false],
     ["会签", false],
   ]);
+});
+
+test("a flow of the other company goes with steps that can be combined, but with no other one", () => {
+  const single = { ...chosen("a", "person", "o"), isSingle: true };
+  const all = [
+    single,
+    chosen("b", "person", "o"),
+    { ...single, isElsewhere: true },
+    { ...single, isElsewhere: true },
+  ];
+  const tap = (...taps: number[]) => {
+    for (const choice of all) choice.isChosen = false;
+    for (const index of taps) choose(all, all[index]!);
+    return all.flatMap(({ isChosen }, index) => (isChosen ? [index] : []));
+  };
+  expect([tap(1, 2), tap(2, 1), tap(0, 2), tap(2, 0), tap(2, 3)]).toEqual([[1, 2], [1, 2], [2], [0], [3]]);
 });

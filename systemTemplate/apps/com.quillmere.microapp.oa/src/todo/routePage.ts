@@ -1,13 +1,15 @@
 import { makeFoot, makeMainButton } from "#library/buttons";
-import { diyAlert, showDevelopDialog } from "#library/dialogs";
+import { diyAlert } from "#library/dialogs";
 import { fill } from "#library/layout";
 import { definePage } from "#library/page";
 import { readJson } from "#library/pages";
 import { failureWords } from "#library/requests";
 import { makeSearchBox } from "#library/searchBox";
 import { finishWork } from "../documents/ending.ts";
+import { commitElsewhere, shareOpinions } from "../documents/otherCompany.ts";
 import { makeChoiceList } from "../routing/choiceList.ts";
-import { type Choice, peopleChoices, stepChoices } from "../routing/choices.ts";
+import { type Choice, flowChoices, peopleChoices, stepChoices } from "../routing/choices.ts";
+import { sendElsewhere } from "../routing/otherCompany.ts";
 import type { RouteAnswer, RouteNode } from "../routing/routeReplies.ts";
 import { fetchPeople, fetchRoutes, type RouteCase, submitRoute } from "../routing/routeRequests.ts";
 
@@ -28,22 +30,57 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
   fill(page, [search.panel, list.view, makeFoot(makeMainButton("确定", press))]);
 
   const handOn = (route: RouteCase) => {
+    const { detail, routeName = "" } = route;
+    /** The other company's flow, as long as the document hasn't been sent there. */
+    const chosen: { flow?: Choice } = {};
     const failWith = (words: string) => (code?: string) => diyAlert(failureWords(code, words));
+    const end = (words: string) => {
+      commitElsewhere(detail);
+      shareOpinions(detail);
+      finishWork(words, detail.docId);
+    };
+    const sendAlone = (flow: Choice) =>
+      sendElsewhere({ detail, flow, isBesides: false, onSent: () => end("发送成功") });
+    /** What else is to be done may be tried again; the document still goes to the other company once. */
+    const sendBefore = (goOn: () => void, onFailure?: (words: string) => void) => {
+      const { flow } = chosen;
+      if (!flow) return goOn();
+      const onSent = () => {
+        chosen.flow = undefined;
+        goOn();
+      };
+      sendElsewhere({ detail, flow, isBesides: true, onSent, onFailure });
+    };
     const loadPeople = (steps: string) => fetchPeople(route, steps, show("提交失败"), failWith("提交失败"));
     const show = (failure: string) => (answer: RouteAnswer) => {
       if (answer.kind === "steps") {
-        list.show(stepChoices(answer.steps));
-        state.goOn = (chosen) => loadPeople(chosen.map(({ value }) => value).join(","));
+        const flows = routeName ? [flowChoices(routeName, answer.elsewhere)] : [];
+        list.show([...stepChoices(answer.steps), ...flows.filter(({ choices }) => choices.length > 0)]);
+        state.goOn = (choices) => {
+          chosen.flow = choices.find(({ isElsewhere }) => isElsewhere);
+          const steps = choices.filter((choice) => choice !== chosen.flow);
+          if (steps.length > 0) loadPeople(steps.map(({ value }) => value).join(","));
+          else sendAlone(chosen.flow!);
+        };
       } else if (answer.kind === "fixedStep") loadPeople(answer.step);
       else if (answer.kind === "people") {
         list.show(peopleChoices(answer.nodes));
         search.panel.setDisplay(answer.nodes.length === 1);
-        state.goOn = (chosen) =>
-          submitRoute(route, chosen, answer.tag, show("提交办理失败"), () => diyAlert("连接oa服务超时"));
-      } else if (answer.kind === "done") finishWork(describeEnd(answer.step), route.detail.docId);
-      else if (answer.kind === "nobody") diyAlert("没有找到合适的部门或人！", () => page.goBack());
-      else if (answer.kind === "otherCompany") showDevelopDialog();
-      else diyAlert(failure);
+        state.goOn = (people) =>
+          sendBefore(() =>
+            submitRoute(route, people, answer.tag, show("提交办理失败"), () => diyAlert("连接oa服务超时")),
+          );
+      } else if (answer.kind === "done") {
+        const finish = () => end(describeEnd(answer.step));
+        sendBefore(finish, (words) => diyAlert(words, finish));
+      } else if (answer.kind === "nobody") diyAlert("没有找到合适的部门或人！", () => page.goBack());
+      else if (answer.kind === "otherCompany") {
+        const flows = flowChoices(routeName, answer.elsewhere);
+        const [only, another] = flows.choices;
+        if (!another) return sendAlone(only!);
+        list.show([flows]);
+        state.goOn = ([flow]) => sendAlone(flow!);
+      } else diyAlert(failure);
     };
     fetchRoutes(route, show("获取失败"), (code) => {
       const words = failureWords(code, "获取失败");

@@ -74,6 +74,13 @@ test.each<[Case, taps: string[], request: RegExp, words: string, lists: Record<s
     { "1001": "done", "5102": "todo" },
   ],
   [
+    { kind: "qb", codes: "177" },
+    ["提交办理", "送至银行", "确定", "未选择任何选项", "确定", "业务部门收文流程", "确定"],
+    /^flow!JtSendBankforData recordId=r\d+&sendClass=SIGN&morePerson=one&subfiletype=72&flowWriteId=w\d+&idea=&deptId=D01$/,
+    "发送成功",
+    { "1001": "done", "5102": "todo" },
+  ],
+  [
     { kind: "sw", codes: "55", step: "registry" },
     ["退回", "退回", "请填写退回原因", "确定", "请填写退回原因=不归我们", "退回"],
     /^waitdo!signSwBack userId=1001&userDeptId=D01&tbType=&backType=qsth&jsonString={"inId":"r\d+","flowType":"ft2","sendbackReason":"不归我们"}$/,
