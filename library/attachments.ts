@@ -29,7 +29,11 @@ export function makeAttachmentRows(
     if (isDocument(record)) return openOaPage("/todo/donePage.html", { bean: writeJson(record as DocBean) });
     const { fileName = "", affixId, filelistId } = record;
     const fileExt = record[extension] || record.fileExt || extensionOf(fileName);
-    openAttachment({ fileName, fileExt }, fileAddress(table, affixId ?? filelistId, fileName));
+    const isElsewhere = table.isElsewhere || record.tbType === "Y";
+    openAttachment(
+      { fileName, fileExt },
+      fileAddress({ ...table, isElsewhere }, affixId ?? filelistId, fileName),
+    );
   };
   const rows = records.flatMap((record, index) => [
     index > 0 && line(),

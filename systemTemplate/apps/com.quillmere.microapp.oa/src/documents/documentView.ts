@@ -7,7 +7,7 @@ import type { DocView } from "./kinds/form.ts";
 import { formOf } from "./kinds/index.ts";
 import { transfer } from "./kinds/workNotice.ts";
 
-const heading = (words: string) =>
+export const makeHeading = (words: string) =>
   row(
     { minHeight: rowHeight.tap, hAlign: "center", backgroundColor: color.paper },
     text(words, { fontSize: font.title.fontSize }),
@@ -33,7 +33,7 @@ export function drawDocument(
   draw(detail);
   content.removeAll();
   // A seal request names its documents without their kinds.
-  content.add(heading(beanType || (view === "done" && detail.fileTypeName) || ""));
+  content.add(makeHeading(beanType || (view === "done" && detail.fileTypeName) || ""));
   content.add(panel);
   fill(content, makeFileLists(beanState, detail));
   if (detail.issUserName) {

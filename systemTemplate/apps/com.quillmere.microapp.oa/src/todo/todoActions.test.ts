@@ -81,6 +81,20 @@ test.each<[Case, taps: string[], request: RegExp, words: string, lists: Record<s
     { "1001": "done", "5102": "todo" },
   ],
   [
+    { kind: "lw", codes: "" },
+    ["签收", "办公室收文流程"],
+    /^waitdo!signInApp jsonString={.*"flowType":"31"}&userId=1001&userDeptId=D01&workPhone=.*&orgId=10&userNm=张伟&.*beanType=来文签收$/,
+    "[收文]",
+    { "1001": "todo" },
+  ],
+  [
+    { kind: "lw", codes: "" },
+    ["退回", "请填写退回原因=不归我们", "退回"],
+    /^waitdo!signSwBack userId=1001&userDeptId=D01&backType=th&jsonString={.*"sendDept":"D01".*"sendbackReason":"不归我们"}$/,
+    "退回成功",
+    { "1001": "done" },
+  ],
+  [
     { kind: "sw", codes: "55", step: "registry" },
     ["退回", "退回", "请填写退回原因", "确定", "请填写退回原因=不归我们", "退回"],
     /^waitdo!signSwBack userId=1001&userDeptId=D01&tbType=&backType=qsth&jsonString={"inId":"r\d+","flowType":"ft2","sendbackReason":"不归我们"}$/,
@@ -165,4 +179,46 @@ test("a leave ends on a day after its start, which tells how long it was", async
   await person.taps("销假");
   await person.sees("销假成功");
   await person.sees(String(services.memory.work[0]!.document.form.TRUE_DAYS));
+});
+
+test("a document goes to the other company once, though the next step has to be tried again", async () => {
+  const { person, services, sent, readLists } = await openDocument({ kind: "qb", codes: "177" });
+  await doAll(person, ["提交办理", "送法律合规审核", "办公室收文流程", "确定", "刘洋"]);
+  services.misbehave({ how: "error", operation: "flow!createWrite", times: 1 });
+  await doAll(person, ["确定", "连接oa服务超时", "确定", "确定"]);
+  await person.isOn("/todo/todoMainPage.html");
+  expect(sent.filter((one) => one.includes("morePerson=more"))).toHaveLength(1);
+  expect(readLists()).toMatchObject({ "1001": "done", "5102": "todo" });
+});
+
+test.each([
+  ["signInApp", "emptyJson", "OA数据异常！"],
+  ["signInApp", "html", "OA数据异常！"],
+  ["getFlowType", "emptyJson", "OA数据异常！"],
+  ["getFlowTypeByFileTypeId", "html", "加载失败，请检查网络！"],
+] as const)("an item isn't signed in when %s answers with nonsense (%s)", async (operation, how, words) => {
+  const { person, services, readLists } = await openDocument({ kind: "lw", codes: "" });
+  services.misbehave({ how, operation: `waitdo!${operation}`, times: 1 });
+  await doAll(person, operation === "signInApp" ? ["签收", "办公室收文流程", words] : ["签收", words]);
+  await person.isOn("/todo/receipt.html");
+  expect(readLists()).toEqual({ "1001": "todo" });
+});
+
+test("an opinion is written down for the leader who has given it", async () => {
+  const { person, services, sent } = await openDocument({ kind: "qb", codes: "30" });
+  services.misbehave({ how: "html", operation: "flow!savebuDengIdea", times: 1 });
+  await person.taps("补登部室领导意见");
+  await person.sees("王芳");
+  await doAll(person, ["常用意见", "同意", "确     定", "保存意见", "保存失败"]);
+  await doAll(person, ["确定", "保存意见"]);
+  await person.sees("补登意见成功");
+  await person.isOn("/todo/todoPage.html");
+  const opinion =
+    /^flow!savebuDengIdea deptId=D01&deptName=办公室&userId=1003&userName=王芳&ideafieldType=bm&idea=同意&ideaTime=\d{4}-\d\d-\d\d \d\d:\d\d&gongwenId=r\d+&gongwenType=QB&flowTypeId=ft4&orgId=10&creUserDeptId=D01&creUserId=1001/;
+  expect(sent.filter((one) => opinion.test(one))).toHaveLength(2);
+});
+
+test("a request tells who goes abroad and whom to call", async () => {
+  const { person } = await openDocument({ kind: "foreign", codes: "" });
+  await doAll(person, ["查看出国人员名单", "何俊杰  男", "出生日期:", "确定", "010-55501104", "呼叫"]);
 });
