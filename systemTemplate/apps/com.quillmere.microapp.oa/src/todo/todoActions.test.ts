@@ -214,7 +214,7 @@ test("an opinion is written down for the leader who has given it", async () => {
   await person.sees("补登意见成功");
   await person.isOn("/todo/todoPage.html");
   const opinion =
-    /^flow!savebuDengIdea deptId=D01&deptName=办公室&userId=1003&userName=王芳&ideafieldType=bm&idea=同意&ideaTime=\d{4}-\d\d-\d\d \d\d:\d\d&gongwenId=r\d+&gongwenType=QB&flowTypeId=ft4&orgId=10&creUserDeptId=D01&creUserId=1001/;
+    /^flow!savebuDengIdea deptId=D01&deptName=办公室&userId=1003&userName=王芳&ideafieldType=bm&idea=同意&ideaTime=\d{4}-\d\d-\d\d[+]\d\d:\d\d&gongwenId=r\d+&gongwenType=QB&flowTypeId=ft4&orgId=10&creUserDeptId=D01&creUserId=1001/;
   expect(sent.filter((one) => opinion.test(one))).toHaveLength(2);
 });
 
