@@ -172,6 +172,8 @@ export interface ClientConfig {
   publicWebSite: string;
   /** Host names, separated by commas. */
   trustedSignInHosts: string;
+  /** Who may sign off several documents at once: the user ids of OA accounts. */
+  batchSignOffAccounts: string;
 }
 
 /** A download as the container knows it, also long after the page that started it. */

@@ -135,6 +135,9 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   });
 
   return {
+    getRows: () => state.rows,
+    /** Shows a row anew after something about it has changed. */
+    redraw: (row: Row) => view.updateItem(state.rows.indexOf(row), describe(row)),
     panel: column({ height: "-1" }, hasSearch && search.panel, view),
     /** Asks for the first page again, of what was last searched for. */
     reload() {

@@ -152,6 +152,13 @@ export interface RouteOrder {
   fromPage?: "todo" | "contract" | "todoSeal";
 }
 
+/** Documents that go on together: their ids, their work items' ids and their kinds, each joined in one order. */
+export interface BatchSelection {
+  ids: string;
+  writeIds: string;
+  beanStates: string;
+}
+
 /** Whose opinion is written down for them: anybody's, a group leader's or a department leader's. */
 export type OnBehalfType = "1" | "2" | "3";
 
@@ -223,6 +230,7 @@ export interface OaPages {
     contractType?: "1" | "2";
     ContractData?: Record<string, unknown>;
   };
+  "/todo/batchOPPage.html": { bean: JsonText<BatchSelection> };
   /** Why an incoming document goes back: one that was signed in, or the record of one that wasn't. */
   "/todo/tuiHuiPage.html": { bean: DocDetail; fromPage: "todo" | "receipt" };
   /** The opinion on a work notice. */

@@ -2,7 +2,7 @@ import { accounts, firstPassword, smsCode } from "#demo/data/accounts";
 import { Orv, util } from "#framework";
 import { OA_APP, PORTAL_APP } from "#library/profile";
 import { AjaxUtil } from "#library/requests";
-import { methodUrl, refreshOALoginServer, uamconf } from "#library/servers";
+import { methodUrl, refreshOAGetUserInfo, refreshOALoginServer, uamconf } from "#library/servers";
 import { gettoken, getUAMInfo, toUamUser } from "#library/serviceTokens";
 import { userPreference } from "#library/user";
 import { initApp } from "../systemTemplate/apps/com.quillmere.mobile.portal/src/appstore/initApp.ts";
@@ -53,11 +53,21 @@ function signInOa(credentials: { name: string; password: string; phoneNumber: st
     refreshOALoginServer(flag);
     const token = makeToken();
     const request = { ...credentials, messageCode: smsCode, token, encryption: "1", type: "oaLogin" };
-    post(methodUrl("TARNOA_POST_CHECKLOGIN"), request, (user) => {
+    const finish = (user: { userID: string }) => {
       storeOaAccount(token, user, flag);
       store("password", credentials.password);
       store("currentLoginType", "OA");
       getUAMInfo(done);
+    };
+    post(methodUrl("TARNOA_POST_CHECKLOGIN"), request, (user) => {
+      if (user.userID) return finish(user);
+      // Who has several departments signs in to the first one.
+      const { name: userName, password, phoneNumber } = credentials;
+      const deptId = user.deptId.split(",")[0];
+      const proof = { userName, password, phoneNumber, authCode: smsCode, deptId };
+      refreshOAGetUserInfo(flag);
+      const login = { token, encryption: "1", type: "oaLogin" };
+      post(methodUrl("TARNOA_POST_GETUSERINFO"), { ...proof, ...login }, finish);
     });
   });
 }

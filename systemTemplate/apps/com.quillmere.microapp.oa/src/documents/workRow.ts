@@ -15,8 +15,13 @@ const makeBadge = (background: string, words: { value: string } | { tag: string 
     }),
   );
 
+const urgencies: Record<string, string> = { "01": "急", 急件: "急", "02": "特急", 特急: "特急" };
+
+/** The word on the badge of a document that waits. */
+export const urgencyOf = ({ hj }: DocBean): string | undefined => urgencies[String(hj)];
+
 /** What kind of document it is, with its badges, and below that what it's about. */
-function makeRow({ isUrgent = false, isSecret = false }) {
+function makeRow({ isUrgent = false, isSecret = false, hasTick = false }) {
   const kind = row(
     { height: 20 },
     isUrgent && makeBadge("/images/todolist/teji.png", { tag: "label3" }),
@@ -27,15 +32,18 @@ function makeRow({ isUrgent = false, isSecret = false }) {
   return row(
     { minHeight: rowHeight.two, padding: [0, EDGE] },
     column({}, kind, title),
-    picture("/images/widgets/listview/arrow_left.png", 16, { marginLeft: 8 }),
+    hasTick
+      ? picture("", 24, { tag: "icon", marginLeft: 12 })
+      : picture("/images/widgets/listview/arrow_left.png", 16, { marginLeft: 8 }),
   );
 }
 
-export const makeWorkTemplates = () => ({
-  oaNormalTemp: makeRow({}),
-  oaJiOrTeJiTemp: makeRow({ isUrgent: true }),
-  smNormalTemp: makeRow({ isSecret: true }),
-  smJiOrTeJiTemp: makeRow({ isUrgent: true, isSecret: true }),
+/** Rows that lead to their document, or can be ticked. */
+export const makeWorkTemplates = (look: { hasTick?: boolean } = {}) => ({
+  oaNormalTemp: makeRow(look),
+  oaJiOrTeJiTemp: makeRow({ ...look, isUrgent: true }),
+  smNormalTemp: makeRow({ ...look, isSecret: true }),
+  smJiOrTeJiTemp: makeRow({ ...look, isUrgent: true, isSecret: true }),
 });
 
 /** What a row shows of a work item; `urgency` is the badge's word, if it has one. */

@@ -1,11 +1,12 @@
 import { Orv } from "#framework";
-import type { DocBean } from "#library/documents";
+import { fill } from "#library/layout";
+import { setRightNavButton } from "#library/titleBar";
 import { readLoginFields, readOaUser, userPreference } from "#library/user";
 import { openWorkItem } from "#library/workItems";
 import { makeWorkList } from "../documents/workList.ts";
+import { urgencyOf } from "../documents/workRow.ts";
+import { makeBatchList, maySignOffBatches } from "./batchList.ts";
 import { todoShell } from "./todoShell.ts";
-
-const urgencies: Record<string, string> = { "01": "急", 急件: "急", "02": "特急", 特急: "特急" };
 
 /** The secret documents are among the others for those who may see them. */
 const fields = () => {
@@ -22,12 +23,30 @@ export default function todoListPage() {
     operation: "TARNOA_POST_GETWAITDOLIST",
     pageSize: 5,
     fields,
-    urgencyOf: ({ hj }: DocBean) => urgencies[String(hj)],
+    urgencyOf,
     onTap: openWorkItem,
   });
-  page.add(list.panel);
+  const showBatch = (isBatch: boolean) => {
+    list.panel.setDisplay(!isBatch);
+    batch.panel.setDisplay(isBatch);
+    offerBatches();
+  };
+  const startAgain = () => {
+    showBatch(false);
+    list.startAgain();
+  };
+  const batch = makeBatchList(startAgain);
+  const startBatch = () => {
+    showBatch(true);
+    batch.startAgain();
+  };
+  const offerBatches = () => {
+    if (maySignOffBatches()) setRightNavButton(batch.panel.getDisplay() ? "" : "批量处理", startBatch);
+  };
+  fill(page, [list.panel, batch.panel]);
   page.addEvent("onLoad", () => {
-    todoShell().onBackRefreshToList = list.startAgain;
+    Object.assign(todoShell(), { onBackRefreshToList: startAgain, offerBatches });
+    offerBatches();
     list.start();
   });
   page.render();

@@ -4,6 +4,7 @@ import { definePage } from "#library/page";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { makeTabs } from "#library/tabs";
+import { setRightNavButton } from "#library/titleBar";
 import { readUamUser } from "#library/user";
 import { todoShell } from "./todoShell.ts";
 
@@ -14,7 +15,11 @@ export default definePage("/todo/todoMainPage.html", { title: "待办事件", ha
   mainTab.addUrl("/law/lawTodoList.html");
   const tabs = makeTabs({
     names: ["OA待办", "法律合规待办"],
-    onChoose: (index) => mainTab.setSelectedIndex(index),
+    onChoose(index) {
+      mainTab.setSelectedIndex(index);
+      if (index === 0) todoShell().offerBatches();
+      else setRightNavButton("");
+    },
   });
   tabs.panel.setDisplay(false);
   fill(page, [tabs.panel, mainTab]);

@@ -1,6 +1,8 @@
 import { perPage } from "#framework";
 
-/** Where the to-do main page and its list meet: the list puts its function here once it's loaded. */
+/** Where the to-do main page and its list meet: the list puts its functions here once it's loaded. */
 export const todoShell = perPage(() => ({
   onBackRefreshToList() {},
+  /** Puts the list's own command into the title bar, for those who may use it. */
+  offerBatches() {},
 }));
