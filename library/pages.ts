@@ -235,8 +235,6 @@ export interface OaPages {
   "/todo/tuiHuiPage.html": { bean: DocDetail; fromPage: "todo" | "receipt" };
   /** The opinion on a work notice. */
   "/todo/fillIdeaPage.html": { bean: DocDetail };
-  /** Whose opinion is written down for them. */
-  "/todo/addOpinion/orgTree.html": { type: "1" | "2" | "3" };
   "/todo/addOpinion/bdPage.html": { bean: DocDetail; type: OnBehalfType };
   "/todo/opInfoPageNew.html": { bean: JsonText<DocDetail>; fromPage?: "todo" | "done"; ideaFlag?: "3" };
   /** A contract or seal request; `fromPage` is "contract" with what the contract's own page was opened from. */
@@ -310,8 +308,6 @@ export interface BackResults {
   /** A document has been handled, or taken back: the list below is out of date. */
   "/todo/todoMainPage.html": { needReload: 1 };
   "/todo/donePage.html": { needReload: 1 };
-  /** The person as the organisation's tree has them. */
-  "/todo/addOpinion/orgTree.html": { bean: Record<string, any> };
   /** What the person thinks of a work notice; the service keeps it, too. */
   "/todo/fillIdeaPage.html": { from: "worknoticeIdea"; idea: string };
   /** A document has been shown to others, which changes nothing on the page below. */
