@@ -21,6 +21,7 @@ import { newDevices } from "./newDevices.ts";
 import { oaSignIn } from "./oaSignIn.ts";
 import { phoneBook } from "./phoneBook.ts";
 import { pushRegistration } from "./pushRegistration.ts";
+import { secretAccess, secretSite } from "./secretSystem.ts";
 import { statistics } from "./statistics.ts";
 import { tokenService } from "./tokenService.ts";
 import { unifiedAuthentication } from "./unifiedAuthentication.ts";
@@ -58,6 +59,7 @@ export function createServices({
   app.route("/law/external-sys/api/moa", legalReview(memory));
   app.route("/mail", mail());
   app.route("/website", website());
+  app.route("/secret", secretSite(memory));
   return {
     fetch: async (request: Request): Promise<Response> => {
       const response = await app.fetch(request);
@@ -92,6 +94,7 @@ function addGateways(app: Hono, memory: Memory) {
     app.route(`${base}/login`, oaSignIn(memory, server));
     app.route(`${base}/address`, addressBook(memory));
     app.route(`${base}/phonebook`, phoneBook(memory, server));
+    app.route(`${base}/waitdo`, secretAccess(memory, server));
     app.route(base, documents(memory, server));
   }
   app.route("/gateway/krvt/oauth/api", tokenService(memory));

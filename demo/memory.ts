@@ -1,6 +1,7 @@
 import { type Account, accounts, firstPassword } from "./data/accounts.ts";
 import type { StoreApp } from "./data/apps.ts";
 import { createMessages, type PushMessage, type StoredMessage } from "./data/messages.ts";
+import { createSecrets, type SecretDocument } from "./data/secrets.ts";
 import { createWork } from "./documents/seeds/index.ts";
 import type { WorkItem } from "./documents/store.ts";
 import type { Misbehaviour } from "./misbehaviour.ts";
@@ -79,6 +80,9 @@ export interface Memory {
   /** Newer versions that the store offers on top of its apps. */
   updates: StoreApp[];
   misbehaviour: Misbehaviour[];
+  /** What waits in the system for commercial secrets, and the tokens with which it has let people in. */
+  secrets: SecretDocument[];
+  secretTokens: Map<string, Account>;
   /** The sign-in names of those whom the legal review admits. */
   legalReviewers: Set<string>;
   /** The maintenance notice in force. */
@@ -124,6 +128,8 @@ export function createMemory(): Memory {
     comments: [],
     updates: [],
     misbehaviour: [],
+    secrets: createSecrets(),
+    secretTokens: new Map(),
     legalReviewers: new Set(),
     announcement: undefined,
     screenRights: { watermark: { all: false }, screenshot: { all: true } },

@@ -39,7 +39,7 @@ export function oaSignIn(memory: Memory, server: OaServer) {
 function addSignedIn(service: Hono<SenderEnv>, memory: Memory, server: OaServer) {
   service.get("/login!getSmMessage.action", async (c) => {
     requireOaUser(memory, (await requireFields(c, "token", "encryption", "deptId")).token, server);
-    return c.json({ isSM: false });
+    return c.json({ isSM: c.var.sender.handlesSecrets === true });
   });
   service.post("/login!getUserMessageByUserId.action", async (c) => {
     const sent = await requireFields(c, "userId", "deptId");

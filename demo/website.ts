@@ -16,7 +16,10 @@ const articles = [
   },
 ];
 
-const page = (title: string, body: unknown) => html`<!doctype html>
+const SITE = "澄岭集团";
+
+/** A plain page of a web site, below the name of the site. */
+export const sitePage = (site: string, title: string, body: unknown) => html`<!doctype html>
   <html lang="zh-CN">
     <head>
       <meta charset="utf-8" />
@@ -28,10 +31,11 @@ const page = (title: string, body: unknown) => html`<!doctype html>
         main { padding: 4px 16px; }
         a { display: block; padding: 14px 0; border-bottom: 1px solid #eee; color: inherit; text-decoration: none; }
         h1 { font-size: 20px; }
+        button { padding: 8px 24px; border: 1px solid #bbb; border-radius: 8px; background: #fff; color: #0c8760; font: inherit; }
       </style>
     </head>
     <body>
-      <header>澄岭集团</header>
+      <header>${site}</header>
       <main>${body}</main>
     </body>
   </html>`;
@@ -41,12 +45,12 @@ export function website() {
   const site = new Hono();
   site.get("/", (c) => {
     const links = articles.map(({ title }, index) => html`<a href="/services/website/${index}">${title}</a>`);
-    return c.html(page("澄岭集团", links));
+    return c.html(sitePage(SITE, SITE, links));
   });
   site.get("/:index{[0-9]+}", (c) => {
     const article = articles[Number(c.req.param("index"))];
     if (!article) return c.notFound();
-    return c.html(page(article.title, html`<h1>${article.title}</h1><p>${article.text}</p>`));
+    return c.html(sitePage(SITE, article.title, html`<h1>${article.title}</h1><p>${article.text}</p>`));
   });
   return site;
 }

@@ -350,6 +350,7 @@ export type ChangingKey = KeysOf<Extract<Family, { kind: "changes" }>["operation
 
 /** Operations of the OA service that take their fields from the address, not from the body. */
 export const asksByAddress: ReadonlySet<ReadingKey | ChangingKey> = new Set([
+  "TARNOA_POST_SHANGMI",
   "TARNOA_POST_PERSON_CIRCULARIZE",
   "TARNOA_POST_GROUP_CIRCULARIZE",
   "TARNOA_POST_ORG_CIRCULARIZE",

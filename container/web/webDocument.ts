@@ -44,7 +44,9 @@ async function fetchDocument(page: OpenPage, url: string, form: string | undefin
   if (reply.url && new URL(reply.url).origin !== location.origin) return { url: reply.url };
   if (!reply.headers.get("content-type")?.includes("html"))
     return { url: URL.createObjectURL(await reply.blob()) };
-  return { text: prepare(await reply.text(), { isZoomable, base: reply.url || url }) };
+  // A page may be told something behind the "#", which its server doesn't see.
+  const base = (reply.url || url).split("#")[0] + new URL(url).hash;
+  return { text: prepare(await reply.text(), { isZoomable, base }) };
 }
 
 const fontLink = `<link rel="stylesheet" href="${new URL(fontStyles, location.href)}">`;

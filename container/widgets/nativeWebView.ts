@@ -176,7 +176,8 @@ export class NativeWebView extends View {
     }
     const isHeard = speaker === "page" || (speaker === "other site" && isOnTop);
     const call = isHeard ? readCall(String(message.execute)) : undefined;
-    if (!call || (call.name === OPEN_PAGE && !isOnTop)) this.#refuse(message.execute);
+    const mayOpenPages = isOnTop && String(this.content.canOpenPages) !== "false";
+    if (!call || (call.name === OPEN_PAGE && !mayOpenPages)) this.#refuse(message.execute);
     else if (call.name === OPEN_PAGE) this.#openPage(call);
     else this.fire(`call ${call.name}`, ...call.values);
   }

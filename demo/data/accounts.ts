@@ -6,6 +6,8 @@ export interface Account {
   /** The ids of the person's OA accounts; each is a colleague of the address books. */
   oa: string[];
   unified?: UnifiedAccount;
+  /** Documents with commercial secrets wait for this person, too. */
+  handlesSecrets?: boolean;
   /** Further fields of the OA user record that give rights on the workbench. */
   oaRights?: { appViewSupervision?: string; SecretaryLeaderId?: string; notionOrder?: string };
 }
@@ -38,7 +40,13 @@ export const accounts: Account[] = [
     oa: ["1003"],
     oaRights: { SecretaryLeaderId: "1101", notionOrder: "3" },
   },
-  { name: "oa03", phone: "13800000004", oa: ["1004", "5004"], oaRights: { appViewSupervision: "1" } },
+  {
+    name: "oa03",
+    phone: "13800000004",
+    oa: ["1004", "5004"],
+    handlesSecrets: true,
+    oaRights: { appViewSupervision: "1" },
+  },
   { name: "oa04", phone: "13800000005", oa: ["1005"] },
   { name: "oa05", phone: "13800000006", oa: ["1006"] },
   { name: "uam02", phone: "13800000006", oa: [], unified: unified("u6", "2006", "赵磊") },

@@ -12,6 +12,8 @@ export interface WebViewSettings extends ViewSettings {
   loadData?: string;
   /** The user may zoom. */
   enableScale?: Flag;
+  /** False keeps the shown page from opening pages of the app: it can only call what its host page answers. */
+  canOpenPages?: Flag;
   receiveCommonCookie?: Flag;
   bounces?: Flag;
 }

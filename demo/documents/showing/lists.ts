@@ -3,6 +3,7 @@ import type { OaServer } from "../../data/departments.ts";
 import type { SenderEnv } from "../../gateway.ts";
 import type { Memory } from "../../memory.ts";
 import { readFields, refuse, requireFields } from "../../requests.ts";
+import { secretRows } from "../../secretSystem.ts";
 import { requireOaUser } from "../../sessions.ts";
 import { isOpenToBatches } from "../sending/batches.ts";
 import { rowOf, type WorkListName } from "../store.ts";
@@ -22,12 +23,13 @@ export function workLists(memory: Memory, server: OaServer) {
   for (const [path, list] of Object.entries(lists)) {
     service.post(path, async (c) => {
       const userId = await ownerOf(c, memory, server);
-      const { searchvalue } = await readFields(c, "searchvalue");
+      const { searchvalue, sysType } = await readFields(c, "searchvalue", "sysType");
       const isWanted = path === BATCH_LIST ? isOpenToBatches : () => true;
       const mine = memory.work.filter(
         (item) => item.userId === userId && item.list === list && isWanted(item),
       );
-      const found = mine.map(rowOf).filter((row) => row.beanTitle.includes(searchvalue));
+      const secrets = sysType === "SM" && list === "todo" ? secretRows(c, memory) : [];
+      const found = [...secrets, ...mine.map(rowOf)].filter((row) => row.beanTitle.includes(searchvalue));
       return c.json(await pageOf(c, found));
     });
   }
