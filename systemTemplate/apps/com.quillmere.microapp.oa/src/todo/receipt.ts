@@ -15,9 +15,9 @@ import { definePage } from "#library/page";
 import { openOaPage, readJson } from "#library/pages";
 import { failureWords } from "#library/requests";
 import { readOaUser } from "#library/user";
+import { chooseFlow } from "../actions/incomingFlow.ts";
 import { makeHeading } from "../documents/documentView.ts";
 import { finishWork } from "../documents/ending.ts";
-import { chooseFlow } from "./incomingFlow.ts";
 
 const NONSENSE = "OA数据异常！";
 

@@ -1,5 +1,10 @@
 import type { Command } from "#library/actionBar";
 import { type OnBehalfType, openOaPage, writeJson } from "#library/pages";
+import { finishDocument } from "../actions/finishing.ts";
+import { giveBackTo } from "../actions/givingBack.ts";
+import { correctFlow } from "../actions/incomingFlow.ts";
+import { endLeave, endLeaveAndFinish } from "../actions/leave.ts";
+import { noticeCommands } from "../actions/workNotice.ts";
 import {
   circulate,
   isKind,
@@ -10,12 +15,7 @@ import {
   showOpinions,
 } from "../documents/commands.ts";
 import { fileTypeState, routeNameOf, type Work } from "../documents/work.ts";
-import { finishDocument } from "./finishing.ts";
-import { giveBackTo } from "./givingBack.ts";
-import { correctFlow } from "./incomingFlow.ts";
-import { endLeave, endLeaveAndFinish } from "./leave.ts";
 import type { TodoWork } from "./todoWork.ts";
-import { noticeCommands } from "./workNotice.ts";
 
 const may =
   (...codes: string[]) =>

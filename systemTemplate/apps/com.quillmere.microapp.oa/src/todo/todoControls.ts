@@ -1,9 +1,9 @@
 import type { Controls } from "#library/documentForm";
 import type { DocDetail } from "#library/documents";
+import { makeEndOfLeave } from "../actions/leave.ts";
+import { makeNumberRows } from "../actions/outgoingNumber.ts";
+import { makeSurveyNumber } from "../actions/surveyNumber.ts";
 import { makeIncomingControls } from "./incomingControls.ts";
-import { makeEndOfLeave } from "./leave.ts";
-import { makeNumberRows } from "./outgoingNumber.ts";
-import { makeSurveyNumber } from "./surveyNumber.ts";
 import type { TodoWork } from "./todoWork.ts";
 
 /** What the person may change in the form itself, by the kind of document. */

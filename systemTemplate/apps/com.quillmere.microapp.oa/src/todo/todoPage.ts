@@ -11,6 +11,7 @@ import { failureWords } from "#library/requests";
 import { getTempIdea } from "#library/tempIdeas";
 import { setRightNavButton } from "#library/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { noticeTitleCommand } from "../actions/workNotice.ts";
 import { fetchDetail } from "../documents/detail.ts";
 import { drawDocument } from "../documents/documentView.ts";
 import { fetchHandling, fetchPermissions } from "../documents/permissions.ts";
@@ -19,7 +20,6 @@ import { loadUnitRight, takeChoice } from "./incomingControls.ts";
 import { isInFlow, todoCommands } from "./todoCommands.ts";
 import { makeControls } from "./todoControls.ts";
 import type { TodoWork } from "./todoWork.ts";
-import { noticeTitleCommand } from "./workNotice.ts";
 
 /** A document that waits for the person: what it says, and what they can do with it. */
 export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true }, (page) => {

@@ -7,7 +7,7 @@ import { readOaUser } from "#library/user";
 import { isKind } from "../documents/commands.ts";
 import { finishWork } from "../documents/ending.ts";
 import { wantsFeedback } from "../documents/kinds/workNotice.ts";
-import type { TodoWork } from "./todoWork.ts";
+import type { TodoWork } from "../todo/todoWork.ts";
 
 /** A notice waits to be approved, or is back from there, or has come to those who are to read it and pass it on. */
 type Stage = "approval" | "returned" | "transfer";

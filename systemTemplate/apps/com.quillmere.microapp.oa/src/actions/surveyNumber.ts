@@ -4,7 +4,7 @@ import { diyAlert } from "#library/dialogs";
 import { withButton } from "#library/documentForm";
 import type { Part } from "#library/layout";
 import { readOaUser } from "#library/user";
-import type { TodoWork } from "./todoWork.ts";
+import type { TodoWork } from "../todo/todoWork.ts";
 
 const fail = () => diyAlert("连接OA服务器超时!");
 

@@ -6,7 +6,7 @@ import type { DocDetail } from "#library/documents";
 import type { Part } from "#library/layout";
 import { readOaUser } from "#library/user";
 import { finishWork } from "../documents/ending.ts";
-import type { TodoWork } from "./todoWork.ts";
+import type { TodoWork } from "../todo/todoWork.ts";
 
 /** The day on which a leave ended, for those who write it down. */
 export const makeEndOfLeave = (work: TodoWork): Part =>

@@ -8,7 +8,7 @@ import { column, line, type Part, row, text } from "#library/layout";
 import { color, corner, font } from "#library/look";
 import { readOaUser } from "#library/user";
 import { agencyOf } from "../documents/kinds/outgoing.ts";
-import type { TodoWork } from "./todoWork.ts";
+import type { TodoWork } from "../todo/todoWork.ts";
 
 const SILENT = "连接OA服务器超时!";
 const CAPTIONS = 90;
