@@ -43,3 +43,29 @@ test("a document goes from its list to the next person, who hands it on from the
   await next.sees(TITLE);
   expect(services.memory.refusals).toEqual([]);
 });
+
+test("a document from another office is signed in, given to a unit and ended", async () => {
+  const services = createServices();
+  const item = services.memory.work.find(({ id }) => id === "w7")!;
+  services.memory.work = [item];
+  const sent = noteRequests(services);
+  const person = await startSignedIn({ as: "oa01", services });
+  await person.taps("待办事件");
+  await person.taps("[来文签收]");
+  await person.taps("签收");
+  await person.taps("办公室收文流程");
+  await person.taps("[收文]");
+  await person.sees("选择");
+  person.tapsElement(person.find("选择")[0]!);
+  await person.taps("办公室");
+  await person.taps("确定");
+  await person.taps("办件");
+  await person.taps("保存");
+  await person.sees("保存成功");
+  await person.taps("办结");
+  await person.taps("办结");
+  await person.sees("暂无待办事件");
+  expect(item.list).toBe("done");
+  expect(sent).toContainEqual(expect.stringMatching(/^flow!cleanUpWaitdo workitemid=w\d+&idea=&subflag=00/));
+  expect(services.memory.refusals).toEqual([]);
+});

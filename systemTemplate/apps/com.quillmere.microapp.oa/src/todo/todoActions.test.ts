@@ -181,6 +181,19 @@ test("a leave ends on a day after its start, which tells how long it was", async
   await person.sees(String(services.memory.work[0]!.document.form.TRUE_DAYS));
 });
 
+const ownUnit = { deptId: "D01", deptName: "办公室", isDeal: "1", hostOfficeName: "文电处" };
+
+test.each([
+  ["D01", "23", "办理情况"],
+  ["D012", "23,183", "您确定要办结吗？"],
+  ["", "23,183", "此文件为办件，请选择主办处室，再进行办结操作"],
+  ["", "23", "您确定要办结吗？"],
+])("who ends a document for the office %j with the rights %s sees %s", async (hostOfficeId, codes, words) => {
+  const { person } = await openDocument({ kind: "sw", codes, form: { ...ownUnit, hostOfficeId } });
+  await doAll(person, ["办结"]);
+  await person.sees(words);
+});
+
 test("a document goes to the other company once, though the next step has to be tried again", async () => {
   const { person, services, sent, readLists } = await openDocument({ kind: "qb", codes: "177" });
   await doAll(person, ["提交办理", "送法律合规审核", "办公室收文流程", "确定", "刘洋"]);
