@@ -112,6 +112,13 @@ test.each<[what: string, page: string, params: object, steps: Step[], sent: stri
     ["秘书处", "文电处", "确定", { open: "秘书处" }, { open: "文电处" }, "确定"],
     "flow!saveDealHandle isDeal=1&recordid=r2&hostOfficeId=D012&hostOfficeName=文电处",
   ],
+  [
+    "leaders whose opinion is written down",
+    "/todo/addOpinion/orgTree.html",
+    { type: "3" },
+    ["秘书处", "吴秀英"],
+    "treeAction!getBudengIdeaTree orgId=10&deptId=D011&nodeType=flow_dept&curDeptId=D01&buttonType=3",
+  ],
 ])("%s are chosen through levels, search and review, and sent", async (_, page, params, steps, request) => {
   const { person, sent, services } = await openPage(page, params);
   for (const step of steps) await take(person, step);
