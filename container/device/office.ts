@@ -4,9 +4,7 @@ import { FileStore } from "../storage/fileStore.ts";
 import { abilities } from "./abilities.ts";
 import type { ViewerParams } from "./documents/documentScreen.ts";
 
-const EDITING = "EditMode";
-
-/** Both names of office programs lead to the phone's own viewer, which shows documents but can't change them. */
+/** Both names of office programs lead to the phone's own viewer, which also changes the words of texts. */
 export const office = abilities({
   openYozoOffice({ params, filePath }: { params: ViewerParams; filePath: string }) {
     return open(this, filePath, params, "onOpenYozo");
@@ -23,11 +21,13 @@ function open({ page, phone }: NativeObject, path: string, params: ViewerParams,
     page.deliver(`${events}Failure`, [reason]);
     return failed(reason);
   };
-  if (params.openMode === EDITING) return refuse("暂不支持编辑文档");
-  const file = phone.part(FileStore).toFile(path);
+  const files = phone.part(FileStore);
+  const file = files.toFile(path);
   if (!file) return refuse("文件不存在");
   import("./documents/documentScreen.ts")
-    .then(({ showDocument }) => showDocument(page, file, params))
+    .then(({ showDocument }) =>
+      showDocument(page, file, params, (content) => files.write(path, content, file.type)),
+    )
     .then(
       (pages) => page.deliver(`${events}Success`, [path, pages]),
       (error: Error) => refuse(error.message),

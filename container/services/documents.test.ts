@@ -1,4 +1,4 @@
-import { strToU8, unzipSync, zipSync } from "fflate";
+import { strFromU8, strToU8, unzipSync, zipSync } from "fflate";
 import { expect, test, vi } from "vitest";
 import { Orv, toast, util } from "#framework";
 import officeFiles from "../../tests/officeFiles.zip?url";
@@ -10,6 +10,7 @@ import "../device/documents/pdf.ts";
 import "../device/documents/slides.ts";
 import "../device/documents/spreadsheet.ts";
 import "../device/documents/word.ts";
+import "../device/documents/wordEditor.ts";
 import { FileStore } from "../storage/fileStore.ts";
 
 const PATH = "sd://com.quillmere.mobile.portal/affix/文件.doc";
@@ -92,6 +93,11 @@ test.each([
   await phone.sees(`1 pages of ${PATH}`);
 });
 
+async function officeFile(name: string) {
+  const response = await fetch(officeFiles);
+  return unzipSync(new Uint8Array(await response.arrayBuffer()))[name]!;
+}
+
 test.each([
   ["text.doc", 1, "请落实值班安排。重点见附件 A&B。\n部门\t负责人\n办公室\t王芳\n办公室\n2026年6月1日"],
   ["text.docx", 1, "重点见附件 A&B。"],
@@ -99,8 +105,7 @@ test.each([
   ["slides.ppt", 2, "第2页：重点工作 A&B\n一、落实值班制度"],
   ["slides.pptx", 2, "第2页：重点工作 A&B"],
 ])("an office program's %s shows its %s pages with their words", async (name, pages, words) => {
-  const files = unzipSync(new Uint8Array(await (await fetch(officeFiles)).arrayBuffer()));
-  const phone = await open(files[name]!);
+  const phone = await open(await officeFile(name));
   await phone.sees(`共 ${pages} 页`);
   const shown = () => (paper().shadowRoot ?? paper()).textContent;
   await vi.waitFor(() => expect(shown()).toContain(words));
@@ -121,7 +126,56 @@ test("the pages of a PDF are drawn below the reader's name", async () => {
   await phone.sees("共 2 页");
 }, 30_000);
 
-test("what can't be shown or changed is refused", async () => {
+test("what can't be shown is refused", async () => {
   await (await open(new Uint8Array([0xd0, 0xcf, 0x11, 0xe0, 0, 1]))).sees(/^refused: /);
-  await (await open(word(), "EditMode")).sees("refused: 暂不支持编辑文档");
+});
+
+/** Exchanges words in the paragraph that has them, as a keyboard does. */
+function types(former: string, next: string) {
+  const paragraphs = [...paper().shadowRoot!.querySelectorAll<HTMLElement>("p[contenteditable]")];
+  const paragraph = paragraphs.find(({ textContent }) => textContent.includes(former))!;
+  const walker = document.createTreeWalker(paragraph, NodeFilter.SHOW_TEXT);
+  while (!walker.nextNode()!.textContent!.includes(former));
+  walker.currentNode.textContent = walker.currentNode.textContent!.replace(former, next);
+  paragraph.dispatchEvent(new InputEvent("input", { bubbles: true }));
+}
+
+test("who edits a text changes its words and nothing else, and is asked before these are lost", async () => {
+  const former = await officeFile("text.docx");
+  const phone = await open(former, "EditMode");
+  const stored = () => phone.phone.part(FileStore).read(PATH)!;
+  const wordsOf = (file: Uint8Array) => strFromU8(unzipSync(file)["word/document.xml"]!);
+  await phone.sees("保存");
+  types("大到暴雨", "特大暴雨");
+  types("王芳", "");
+  // What is typed is kept on the phone at once, but not for good.
+  await vi.waitFor(() => expect(wordsOf(stored())).toContain("特大暴雨"));
+  await phone.presses("back");
+  await phone.taps("不保存");
+  await phone.sees(`1 pages of ${PATH}`);
+  expect(stored()).toEqual(former);
+
+  await phone.taps("open");
+  await phone.sees("保存");
+  types("大到暴雨", "特大暴雨 <24小时>");
+  types("王芳", "");
+  await phone.taps("保存");
+  await phone.presses("back");
+  await phone.misses("保存");
+  const [before, after] = [unzipSync(former), unzipSync(stored())];
+  expect(Object.keys(after)).toEqual(Object.keys(before));
+  const written = (xml: string) =>
+    new XMLSerializer()
+      .serializeToString(new DOMParser().parseFromString(xml, "text/xml"))
+      .replaceAll(' xml:space="preserve"', "");
+  const expected = wordsOf(former).replace("大到暴雨", "特大暴雨 &lt;24小时&gt;").replace("王芳", "");
+  expect(written(wordsOf(stored()))).toBe(written(expected));
+  const { "word/document.xml": _changed, ...others } = after;
+  expect(before).toMatchObject(others);
+});
+
+test("what can't be edited is shown, and says so", async () => {
+  const phone = await open(await officeFile("text.doc"), "EditMode");
+  await phone.sees("这种文档只能查看，不能在手机上编辑");
+  await phone.sees("共 1 页");
 });

@@ -6,9 +6,16 @@ export type Reader = (sheet: HTMLElement, closed: Promise<void>) => Promise<numb
 const startsWith = (bytes: Uint8Array, text: string) =>
   text.split("").every((letter, index) => bytes[index] === letter.charCodeAt(0));
 
-/** The parts of a packed document that tell what it is. Their names stand unpacked in the file. */
+const isPacked = (bytes: Uint8Array) => startsWith(bytes, "PK");
+/** The names of its parts stand unpacked in a packed document. */
+const namesIn = (bytes: Uint8Array) => new TextDecoder("latin1").decode(bytes);
+
+const WORD_PART = "word/document.xml";
+export const isWord = (bytes: Uint8Array) => isPacked(bytes) && namesIn(bytes).includes(WORD_PART);
+
+/** The parts of a packed document that tell what it is. */
 const packed: [part: string, load: (bytes: Uint8Array<ArrayBuffer>) => Promise<Reader>][] = [
-  ["word/document.xml", async (bytes) => (await import("./word.ts")).readWord(bytes)],
+  [WORD_PART, async (bytes) => (await import("./word.ts")).readWord(bytes)],
   ["xl/workbook.", async (bytes) => (await import("./spreadsheet.ts")).readSpreadsheet(bytes)],
   ["ppt/presentation.xml", async (bytes) => (await import("./slides.ts")).readSlides(bytes)],
 ];
@@ -16,8 +23,8 @@ const packed: [part: string, load: (bytes: Uint8Array<ArrayBuffer>) => Promise<R
 /** Tells a document by its content: names from servers are often wrong. */
 export async function findReader(bytes: Uint8Array<ArrayBuffer>): Promise<Reader> {
   if (startsWith(bytes, "%PDF")) return (await import("./pdf.ts")).readPdf(bytes);
-  if (startsWith(bytes, "PK")) {
-    const names = new TextDecoder("latin1").decode(bytes);
+  if (isPacked(bytes)) {
+    const names = namesIn(bytes);
     for (const [part, load] of packed) if (names.includes(part)) return load(bytes);
     throw new Error("不支持的文档格式");
   }

@@ -12,7 +12,7 @@ export async function readWord(bytes: Uint8Array<ArrayBuffer>): Promise<Reader> 
   };
 }
 
-const PAPER = "section { margin-bottom: 8px; background: #ffffff; }";
+export const PAPER = "section { margin-bottom: 8px; background: #ffffff; }";
 
 /** The document as elements, with the styles that belong to them. */
 export async function drawWord(bytes: Uint8Array<ArrayBuffer>) {
