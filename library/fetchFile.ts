@@ -24,15 +24,16 @@ export function fetchFile({ url, path, onSuccess, onFailure }: WantedFile) {
   const state = loading();
   if (state.isRunning) return toast("正在下载附件，请稍候...");
   state.isRunning = true;
-  const progress = { arrived: 0, isShown: false };
+  const progress = { arrived: 0, isShown: false, isOver: false };
   setTimeout(UNSEEN_TIME, () => {
-    if (!state.isRunning) return;
+    if (progress.isOver) return;
     progress.isShown = true;
     showProgressDialog("正在下载...", undefined, "后台下载");
     setProgress(progress.arrived);
   });
   const finish = (act: () => void) => () => {
     state.isRunning = false;
+    progress.isOver = true;
     if (progress.isShown) closeProgressDialog();
     act();
   };

@@ -7,9 +7,16 @@ export function noteRequests(services: ReturnType<typeof createServices>): strin
   const { fetch } = services;
   services.fetch = async (request) => {
     const { pathname, search } = new URL(request.url);
-    const body = await request.clone().text();
-    sent.push(`${operationOf(pathname)} ${decodeURIComponent(search.slice(1) || body)}`.trim());
+    const said = search.slice(1) || (await readBody(request.clone()));
+    sent.push(`${operationOf(pathname)} ${decodeURIComponent(said)}`.trim());
     return fetch(request);
   };
   return sent;
+}
+
+/** Of a form with files only the other fields. */
+async function readBody(request: Request): Promise<string> {
+  if (!request.headers.get("Content-Type")?.startsWith("multipart/")) return request.text();
+  const fields = [...(await request.formData())].filter(([, value]) => typeof value === "string");
+  return String(new URLSearchParams(fields as [string, string][]));
 }

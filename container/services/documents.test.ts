@@ -3,6 +3,7 @@ import { expect, test, vi } from "vitest";
 import { Orv, toast, util } from "#framework";
 import officeFiles from "../../tests/officeFiles.zip?url";
 import { startPhone } from "../../tests/phone.ts";
+import { exchangeWords } from "../../tests/textEditing.ts";
 // Loaded here already, so that no test waits for them.
 import "../device/documents/documentScreen.ts";
 import "../device/documents/oldFormats.ts";
@@ -130,24 +131,14 @@ test("what can't be shown is refused", async () => {
   await (await open(new Uint8Array([0xd0, 0xcf, 0x11, 0xe0, 0, 1]))).sees(/^refused: /);
 });
 
-/** Exchanges words in the paragraph that has them, as a keyboard does. */
-function types(former: string, next: string) {
-  const paragraphs = [...paper().shadowRoot!.querySelectorAll<HTMLElement>("p[contenteditable]")];
-  const paragraph = paragraphs.find(({ textContent }) => textContent.includes(former))!;
-  const walker = document.createTreeWalker(paragraph, NodeFilter.SHOW_TEXT);
-  while (!walker.nextNode()!.textContent!.includes(former));
-  walker.currentNode.textContent = walker.currentNode.textContent!.replace(former, next);
-  paragraph.dispatchEvent(new InputEvent("input", { bubbles: true }));
-}
-
 test("who edits a text changes its words and nothing else, and is asked before these are lost", async () => {
   const former = await officeFile("text.docx");
   const phone = await open(former, "EditMode");
   const stored = () => phone.phone.part(FileStore).read(PATH)!;
   const wordsOf = (file: Uint8Array) => strFromU8(unzipSync(file)["word/document.xml"]!);
   await phone.sees("保存");
-  types("大到暴雨", "特大暴雨");
-  types("王芳", "");
+  exchangeWords("大到暴雨", "特大暴雨");
+  exchangeWords("王芳", "");
   // What is typed is kept on the phone at once, but not for good.
   await vi.waitFor(() => expect(wordsOf(stored())).toContain("特大暴雨"));
   await phone.presses("back");
@@ -157,8 +148,8 @@ test("who edits a text changes its words and nothing else, and is asked before t
 
   await phone.taps("open");
   await phone.sees("保存");
-  types("大到暴雨", "特大暴雨 <24小时>");
-  types("王芳", "");
+  exchangeWords("大到暴雨", "特大暴雨 <24小时>");
+  exchangeWords("王芳", "");
   await phone.taps("保存");
   await phone.presses("back");
   await phone.misses("保存");

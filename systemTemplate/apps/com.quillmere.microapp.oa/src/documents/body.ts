@@ -1,11 +1,13 @@
-import { util } from "#framework";
+import { toast, util } from "#framework";
 import { recordsOf } from "#library/askOa";
 import { diyAlert } from "#library/dialogs";
 import type { DocBean, DocDetail } from "#library/documents";
 import { type BodyFile, bodyAddress, deliveredTexts, fileAddress } from "#library/fileAddresses";
 import { openAttachment, showFile } from "#library/openAttachment";
+import { editBody } from "./bodyEditor.ts";
 import { isSplit, textsOf } from "./files.ts";
 import type { DocView } from "./kinds/form.ts";
+import type { Work } from "./work.ts";
 
 /**
  * Where a document's own text lies; nothing for a document without one. Who handles a document that the companies
@@ -41,4 +43,28 @@ export function readBody(view: DocView, bean: DocBean, detail: DocDetail) {
   const body = findBody(view, bean, detail);
   if (!body) return diyAlert("该文件没有正文");
   showFile(`${body.fileListId}.${detail.htmlPath || "docx"}`, bodyAddress(body));
+}
+
+/** Incoming documents are changed by those who register them, others by whom the flow doesn't forbid it. */
+export function mayEditBody({ bean, detail, permissions }: Work): boolean {
+  if (!findBody("todo", bean, detail)) return false;
+  if (bean.beanState !== "sw") return !permissions.has("12");
+  return (permissions.has("09") || detail.subflag === "00") && detail.fType !== "01";
+}
+
+export function editDocument({ bean, detail }: Work) {
+  const [text] = recordsOf(util.stringToJson(textsOf(detail)));
+  if (String(text?.fileExt).toLowerCase() === "pdf")
+    return diyAlert("只能编辑doc,docx,xls,xlsx,ppt,pptx文档,请检查!");
+  editBody({
+    body: findBody("todo", bean, detail)!,
+    recordId: detail.recordid ?? "",
+    module: {
+      appid: "com.quillmere.oa.microapp.texteditandyozo",
+      appname: "移动OA编辑正文-永中-Android",
+      appdesc: "澜启通内OA编辑正文功能-永中-Android",
+      releasedate: "2023-06-06 20:00:00",
+    },
+    onRefused: () => toast("打开永中office编辑服务失败"),
+  });
 }

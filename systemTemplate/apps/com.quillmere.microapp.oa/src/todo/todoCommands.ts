@@ -5,6 +5,7 @@ import { giveBackTo } from "../actions/givingBack.ts";
 import { correctFlow } from "../actions/incomingFlow.ts";
 import { endLeave, endLeaveAndFinish } from "../actions/leave.ts";
 import { noticeCommands } from "../actions/workNotice.ts";
+import { editDocument, mayEditBody } from "../documents/body.ts";
 import {
   circulate,
   isKind,
@@ -49,6 +50,7 @@ const commands: Command<TodoWork>[] = [
       });
     },
   },
+  { label: "编辑正文", isOffered: mayEditBody, run: editDocument },
   showLeaderOpinions("todo"),
   writeForOther("补登意见", "45", "1"),
   writeForOther("补登集团领导意见", "28", "2"),

@@ -1,0 +1,45 @@
+import { Orv, util } from "#framework";
+import { withTables } from "#library/appstore/tables";
+import { safeName, WAITDOPATH } from "#library/files";
+
+/** A text that somebody is changing, as the phone keeps it until the service has it back. */
+export interface EditedCopy {
+  /** That of the text on the service. */
+  id: string;
+  name: string;
+  path: string;
+  /** The digest of the file as it came. */
+  md5: string;
+}
+
+const CREATE =
+  "create table if not exists t_waitdo_file (id varchar primary key, name varchar, path varchar, md5 varchar)";
+
+/** Whatever its format, a copy has the same ending: viewers know a file by its content. */
+export const pathOfCopy = (id: string) => `${WAITDOPATH}${safeName(`${id}.doc`)}`;
+
+export const readCopy = (id: string): EditedCopy | undefined =>
+  withTables((database) => {
+    database.execute(CREATE);
+    return database.query("select * from t_waitdo_file where id = ?", [id])?.[0] as EditedCopy | undefined;
+  }, undefined);
+
+/** Notes a file that has just come; false when that isn't possible. */
+export const addCopy = (id: string): boolean =>
+  withTables((database) => {
+    const path = pathOfCopy(id);
+    const values = [id, `${id}.doc`, path, util.getFileMD5(path)];
+    database.execute(CREATE);
+    return database.execute(
+      "insert or replace into t_waitdo_file (id, name, path, md5) values (?, ?, ?, ?)",
+      values,
+    );
+  }, false);
+
+export function forgetCopy({ id, path }: EditedCopy) {
+  Orv.FileUtil.deleteFile(path);
+  withTables((database) => database.execute("delete from t_waitdo_file where id = ?", [id]), false);
+}
+
+export const isChanged = ({ path, md5 }: EditedCopy) =>
+  new Orv.File(path).exists() && util.getFileMD5(path) !== md5;
