@@ -14,6 +14,8 @@ export interface FileTable {
   idField?: "AFFIX_ID" | "FILELIST_ID" | "fileList_id";
   /** They lie on the other company's back end. */
   isElsewhere?: boolean;
+  /** Which of the user's departments asks; the one they work in when missing. */
+  department?: "deptId";
 }
 
 /** The texts that other offices have delivered. */
@@ -29,7 +31,7 @@ function writeAddress(base: string, fields: Record<string, unknown>): string {
 
 /** The address of an attachment or a delivered text. */
 export function fileAddress(
-  { tableName, affixFlag, idField = "AFFIX_ID", isElsewhere }: FileTable,
+  { tableName, affixFlag, idField = "AFFIX_ID", isElsewhere, department }: FileTable,
   fileId = "",
   fName = "",
 ): string {
@@ -44,7 +46,7 @@ export function fileAddress(
     fName,
     userId: user?.userID ?? "",
     userName: user?.userName ?? "",
-    deptId: user?.userDeptID ?? "",
+    deptId: user?.[department ?? "userDeptID"] ?? "",
     deptName: user?.deptName ?? "",
   });
 }

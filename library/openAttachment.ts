@@ -5,7 +5,7 @@ import { fetchFile } from "./fetchFile.ts";
 import { asWebPage } from "./fileAddresses.ts";
 import { filterImg, filterOtext, isArchive, isViewable, safeName, TEMPPATH } from "./files.ts";
 import { getWpsParams } from "./officeViewer.ts";
-import { openOaPage } from "./pages.ts";
+import { type FilePages, openOaPage, openPortalPage } from "./pages.ts";
 import { profile } from "./profile.ts";
 
 /** A file as its list names it; the extension stands without a dot. */
@@ -69,7 +69,9 @@ export function showFile(fileName: string, address: string) {
 /** The other way to show files: as web pages, which the service makes of them. */
 function openOnline({ fileName: title, fileExt }: NamedFile, address: string) {
   const page = { title, url: asWebPage(address) };
-  if (filterOtext(fileExt)) openOaPage("/common/commonBrowser.html", page);
-  else if (filterImg(fileExt)) openOaPage("/common/commonBrowserImg.html", page);
+  const open = (url: keyof FilePages) =>
+    profile().name === "oa" ? openOaPage(url, page) : openPortalPage(url, page);
+  if (filterOtext(fileExt)) open("/common/commonBrowser.html");
+  else if (filterImg(fileExt)) open("/common/commonBrowserImg.html");
   else diyAlert("移动OA暂不支持查看此格式文件，请在PC端查看");
 }

@@ -82,7 +82,7 @@ export interface GestureOrder {
 }
 
 /** The portal's pages, with the parameters that "onLoad" gets. */
-export interface PortalPages {
+export interface PortalPages extends FilePages {
   "/index.html": undefined;
   "/introPage.html": undefined;
   /** What had been typed before the choice of a department was given up. */
@@ -206,8 +206,39 @@ interface UnitChoice<From> {
   beanDetail: DocDetail;
 }
 
+/** A document whose text is to be shown as a web page. */
+export interface TextOrder {
+  /** Its row, with what the detail says of its text; the sign-in page hands over a record. */
+  bean: JsonText<TextBean> | TextBean;
+  /** "Y" when the text lies on the other company's back end, which knows the document by the other id. */
+  tbType?: string;
+  masterBusinessId?: string;
+}
+
+export interface TextBean extends Pick<DocBean, "beanId" | "beanState"> {
+  fileListId?: string | null;
+  uploadFileList?: unknown;
+  recordid?: string;
+  /** The person may change it. */
+  showEdit?: boolean;
+}
+
+/** A file that a service shows as a web page. */
+export interface FileOrder {
+  title?: string;
+  url: string;
+  /** Mail shows its files as they come. */
+  from?: "emailPage";
+}
+
+/** Both apps have these pages. */
+export interface FilePages {
+  "/common/commonBrowser.html": FileOrder;
+  "/common/commonBrowserImg.html": FileOrder;
+}
+
 /** The OA app's pages; `bean` is the JSON text of the work item's row, or of the document's detail. */
-export interface OaPages {
+export interface OaPages extends FilePages {
   "/index.html": undefined;
   "/todo/todoMainPage.html": undefined;
   "/todo/doneListPage.html": undefined;
@@ -250,8 +281,8 @@ export interface OaPages {
   "/todo/dealInfoPage.html": { bean: JsonText<DocDetail>; dealInfo: JsonText<object[]> };
   /** The picture's address. */
   "/todo/AttachmentPreview.html": { fileUrl: string };
-  "/common/commonBrowser.html": { title?: string; url: string; from?: "emailPage" };
-  "/common/commonBrowserImg.html": { title?: string; url: string };
+  "/todo/textPage.html": TextOrder;
+  "/todo/textPageOld.html": TextOrder;
   "/todo/foreign/personListPage.html": DocDetail;
   /** The travellers as the document's detail has them. */
   "/todo/travel/travelPersonListPage.html": { peoples?: unknown };

@@ -1,3 +1,4 @@
+import { viewDocument } from "./documentView.web.ts";
 import type { WebCall } from "./webCall.ts";
 import { watchLayoutWidth, watchPinches } from "./zoom.web.ts";
 
@@ -23,6 +24,8 @@ entries.forbidCopying = () => {
   for (const name of ["contextmenu", "selectstart", "copy"])
     document.addEventListener(name, (event) => event.preventDefault());
 };
+
+entries.viewDocument = viewDocument;
 
 /** A chart doesn't draw its words again when their font comes; a font that doesn't come isn't waited for any longer. */
 const FONT_TIME = 3000;

@@ -109,6 +109,19 @@ test("while a file is on its way no other one is fetched, and an error page isn'
   ]);
 });
 
+test("an installation may have the service show files as web pages", async () => {
+  const page = () => new Response("<p>值班安排</p>", { headers: { "Content-Type": "text/html" } });
+  const { person, run, asked } = await openPage(page, { viewType: "online" });
+  const table = { ...file, fileName: "表.xls", fileExt: "xls" };
+  run(() => fill(Orv.page, makeFileLists("fw", { affixList: [file, table] })));
+  await person.taps("表 A&B.pdf");
+  await person.taps("确定");
+  await person.taps("表.xls");
+  await person.isOn("/common/commonBrowser.html");
+  await person.sees("值班安排");
+  expect(asked).toEqual([expect.stringMatching(/&converHtml=0$/)]);
+});
+
 test("a document's files and its text open below the reader's name, and leave nothing on the phone", async () => {
   const services = createServices();
   const sent = noteRequests(services);

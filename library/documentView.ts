@@ -1,0 +1,32 @@
+import { Orv } from "#framework";
+import { column } from "./layout.ts";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "./waiting.ts";
+
+/** The width in which a document is laid out; the screen shows it smaller. */
+const PAPER = 640;
+
+interface DocumentView {
+  /** Nothing can be copied. */
+  isUncopied?: boolean;
+  /** What is said when it can't be loaded. */
+  failure: string;
+}
+
+/** A document as the web page that the OA service makes of it. */
+export function makeDocumentView({ isUncopied, failure }: DocumentView) {
+  const shown: { reader?: string } = {};
+  const view = new Orv.WebView({ width: "100%", height: "-1", enableScale: "true", description: "文档" });
+  view.addEvent("onFinished", () => {
+    if (shown.reader !== undefined) view.execute(`viewDocument(${JSON.stringify(shown.reader)}, ${PAPER})`);
+    if (isUncopied) view.execute("forbidCopying()");
+    closeWaitDialog();
+  });
+  view.addEvent("onFailured", () => stopWaiting(failure));
+  /** The reader's name lies over the document; without any it's shown as it comes. */
+  const show = (address: string, reader?: string) => {
+    shown.reader = reader;
+    showWaitDialog();
+    view.setUrl(address);
+  };
+  return { panel: column({ height: "-1" }, view), show };
+}

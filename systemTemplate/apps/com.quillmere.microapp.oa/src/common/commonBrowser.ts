@@ -1,0 +1,1 @@
+export { webFilePage as default } from "#library/filePages";
