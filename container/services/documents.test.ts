@@ -127,8 +127,28 @@ test("the pages of a PDF are drawn below the reader's name", async () => {
   await phone.sees("共 2 页");
 }, 30_000);
 
+test("two fingers make a document larger, around the place between them", async () => {
+  const phone = await open("第一行\n第二行");
+  await phone.sees("共 1 页");
+  const scroller = document.querySelector(".document-scroller")!;
+  const { left, top } = scroller.getBoundingClientRect();
+  const touch = (name: string, ...places: number[]) => {
+    const touches = places.map(
+      (place, identifier) =>
+        new Touch({ identifier, target: scroller, clientX: left + place, clientY: top + 100 }),
+    );
+    scroller.dispatchEvent(new TouchEvent(name, { touches, cancelable: true }));
+  };
+  touch("touchstart", 100, 200);
+  touch("touchmove", 50, 250);
+  touch("touchend");
+  expect(Number((paper() as HTMLElement).style.zoom)).toBeCloseTo(2, 1);
+  expect(scroller.scrollLeft).toBeCloseTo(150, -1);
+});
+
 test("what can't be shown is refused", async () => {
   await (await open(new Uint8Array([0xd0, 0xcf, 0x11, 0xe0, 0, 1]))).sees(/^refused: /);
+  await (await open("")).sees("refused: 文件是空的");
 });
 
 test("who edits a text changes its words and nothing else, and is asked before these are lost", async () => {

@@ -5,6 +5,7 @@ import { icon } from "../icons.ts";
 import { Prompt } from "../prompt.ts";
 import { Draft, type Store } from "./draft.ts";
 import { findReader, isWord } from "./kinds.ts";
+import { makeSizes } from "./sizes.ts";
 import { makeWatermark, type Watermark } from "./watermark.ts";
 
 export interface ViewerParams extends Watermark {
@@ -13,11 +14,9 @@ export interface ViewerParams extends Watermark {
   openMode?: string;
 }
 
-const SIZES = [1, 1.5, 2, 3];
+const EDITING = "EditMode";
 
-export const EDITING = "EditMode";
-
-/** The person may still have something to say before it closes. */
+/** Who has changed the document may still have something to say before it closes. */
 class Screen extends Prompt {
   leave = (close: () => void) => close();
 
@@ -26,7 +25,7 @@ class Screen extends Prompt {
   }
 }
 
-/** Shows a document until it is closed, and answers its number of pages. Changes go where `store` puts them. */
+/** Shows a document until it is closed, and answers its number of pages. What is changed in it goes to `store`. */
 export async function showDocument(
   page: OpenPage,
   file: File,
@@ -37,68 +36,46 @@ export async function showDocument(
   const closed = new Promise<void>((resolve) => {
     close = resolve;
   });
-  const prompt = new Screen(page, "full document-screen", () => close());
+  const screen = new Screen(page, "full document-screen", () => close());
   const sheet = element("div", { className: "document" });
   const scroller = element("div", { className: "document-scroller", tabIndex: 0 }, sheet);
-  const back = element("button", { ariaLabel: "返回", onclick: () => prompt.pressBack() }, icon("back", 22));
-  const count = element("span", { role: "status" }, "正在打开…");
-  const header = element("header", {}, back, element("h1", {}, file.name), count);
-  prompt.show(header, scroller);
-  if (params.copyEnable !== true) forbidCopies(scroller);
+  const back = element("button", { ariaLabel: "返回", onclick: () => screen.pressBack() }, icon("back", 22));
+  const state = element("span", { role: "status" }, "正在打开…");
+  const header = element("header", {}, back, element("h1", {}, file.name), state);
+  screen.show(header, scroller);
+  if (params.copyEnable !== true) {
+    scroller.classList.add("uncopied");
+    forbid(scroller, "copy", "cut", "dragstart", "contextmenu");
+  }
   if (params.pasteEnable === false) forbid(scroller, "paste");
+
+  const edit = async (bytes: Uint8Array<ArrayBuffer>) => {
+    const { editWord } = await import("./wordEditor.ts");
+    const editor = await editWord(bytes, sheet, () => draft.change());
+    const draft = new Draft(bytes, store, editor.toFile);
+    screen.leave = (goOn) => draft.leave(page, goOn);
+    state.replaceWith(draft.button);
+    return editor;
+  };
+  const read = async (bytes: Uint8Array<ArrayBuffer>) => {
+    const show = await findReader(bytes);
+    const pages = await show(sheet, closed);
+    state.textContent = `共 ${pages} 页`;
+    if (params.openMode === EDITING) page.phone.notices.toast("这种文档只能查看，不能在手机上编辑");
+    return { pages };
+  };
   try {
     const bytes = new Uint8Array(await file.arrayBuffer());
-    const finish = () => {
-      resize(sheet, scroller);
-      scroller.after(makeSizes(sheet, scroller), makeWatermark(params));
-    };
-    if (params.openMode === EDITING && isWord(bytes)) {
-      const { editWord } = await import("./wordEditor.ts");
-      const editor = await editWord(bytes, sheet, () => draft.change());
-      const draft = new Draft(bytes, store, editor.toFile);
-      prompt.leave = (goOn) => draft.leave(page, goOn);
-      count.replaceWith(draft.button);
-      finish();
-      await closed;
-      return editor.pages;
-    }
-    const read = await findReader(bytes);
-    const pages = await read(sheet, closed);
-    count.textContent = `共 ${pages} 页`;
-    if (params.openMode === EDITING) page.phone.notices.toast("这种文档只能查看，不能在手机上编辑");
-    finish();
+    const shown = await (params.openMode === EDITING && isWord(bytes) ? edit(bytes) : read(bytes));
+    scroller.after(makeSizes(sheet, scroller), makeWatermark(params));
     await closed;
-    return pages;
+    return shown.pages;
   } catch (error) {
-    prompt.close();
+    screen.close();
     throw error;
   }
 }
 
 function forbid(scroller: HTMLElement, ...names: string[]) {
   for (const name of names) scroller.addEventListener(name, (event) => event.preventDefault());
-}
-
-function forbidCopies(scroller: HTMLElement) {
-  scroller.classList.add("uncopied");
-  forbid(scroller, "copy", "cut", "dragstart", "contextmenu");
-}
-
-/** Wide sheets are made as narrow as the screen; from there the person goes on. */
-function resize(sheet: HTMLElement, scroller: HTMLElement, size = 1) {
-  sheet.style.zoom = "1";
-  sheet.style.zoom = String(Math.min(1, scroller.clientWidth / sheet.scrollWidth) * size);
-}
-
-function makeSizes(sheet: HTMLElement, scroller: HTMLElement) {
-  let index = 0;
-  const step = (by: number) => () => {
-    index = Math.min(SIZES.length - 1, Math.max(0, index + by));
-    const place = scroller.scrollTop / scroller.scrollHeight;
-    resize(sheet, scroller, SIZES[index]);
-    scroller.scrollTop = place * scroller.scrollHeight;
-  };
-  const smaller = element("button", { ariaLabel: "缩小", onclick: step(-1) }, "－");
-  const larger = element("button", { ariaLabel: "放大", onclick: step(1) }, "＋");
-  return element("div", { className: "sizes" }, smaller, larger);
 }

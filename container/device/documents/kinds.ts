@@ -22,6 +22,7 @@ const packed: [part: string, load: (bytes: Uint8Array<ArrayBuffer>) => Promise<R
 
 /** Tells a document by its content: names from servers are often wrong. */
 export async function findReader(bytes: Uint8Array<ArrayBuffer>): Promise<Reader> {
+  if (bytes.length === 0) throw new Error("文件是空的");
   if (startsWith(bytes, "%PDF")) return (await import("./pdf.ts")).readPdf(bytes);
   if (isPacked(bytes)) {
     const names = namesIn(bytes);

@@ -38,6 +38,8 @@ export async function readPdf(data: Uint8Array<ArrayBuffer>): Promise<Reader> {
     BinaryDataFactory: PackagedFiles,
     isEvalSupported: false,
     enableXfa: false,
+    // A damaged document would fill the log.
+    verbosity: pdfjs.VerbosityLevel.ERRORS,
   }).promise;
   return async (sheet, closed) => {
     const width = sheet.parentElement!.clientWidth;
