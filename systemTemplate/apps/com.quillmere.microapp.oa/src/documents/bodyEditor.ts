@@ -7,7 +7,15 @@ import { type BodyFile, bodyAddress, bodyUploadAddress } from "#library/fileAddr
 import { TEMPPATH } from "#library/files";
 import { getWpsParams } from "#library/officeViewer";
 import { showWaitDialog, stopWaiting } from "#library/waiting";
-import { addCopy, type EditedCopy, forgetCopy, isChanged, pathOfCopy, readCopy } from "./editedCopies.ts";
+import {
+  addCopy,
+  type EditedCopy,
+  forgetCopy,
+  isChanged,
+  pageCounts,
+  pathOfCopy,
+  readCopy,
+} from "./editedCopies.ts";
 
 interface Editing {
   body: BodyFile;
@@ -67,7 +75,10 @@ function open(editing: Editing) {
       getWpsParams("EditMode"),
       path,
       path,
-      (_path, pages) => finish(editing, Number(pages)),
+      (_path, pages) => {
+        pageCounts().put(body.fileListId, pages);
+        finish(editing);
+      },
       (reason) => {
         log("viewer", reason);
         onRefused?.();
@@ -77,10 +88,10 @@ function open(editing: Editing) {
 }
 
 /** The person is back from the viewer. */
-function finish(editing: Editing, pages: number) {
+function finish(editing: Editing) {
   const copy = readCopy(editing.body.fileListId);
   if (!copy) diyAlert("请编辑文件后再保存");
-  else if (isChanged(copy)) send(editing, copy, pages);
+  else if (isChanged(copy)) send(editing, copy);
   else forgetCopy(copy);
 }
 
@@ -97,8 +108,7 @@ function sendLate(editing: Editing, copy: EditedCopy) {
   });
 }
 
-/** How long a text is tells only the viewer; one that it never came back from counts as one page. */
-function send(editing: Editing, copy: EditedCopy, pages = 1) {
+function send(editing: Editing, copy: EditedCopy) {
   const { body, recordId } = editing;
   const request = new Orv.Ajax();
   request.setAction(bodyUploadAddress(body));
@@ -106,7 +116,8 @@ function send(editing: Editing, copy: EditedCopy, pages = 1) {
     md5: util.getFileMD5(copy.path),
     fileListId: body.fileListId,
     type: body.type === "cz" ? "fw" : body.type,
-    pageNum: pages,
+    // The viewer may never have come back.
+    pageNum: pageCounts().get(copy.id) || 1,
     fileSize: new Orv.File(copy.path).length(),
     recordid: recordId,
   };

@@ -1,4 +1,4 @@
-import { Orv, util } from "#framework";
+import { Orv, perPage, util } from "#framework";
 import { withTables } from "#library/appstore/tables";
 import { safeName, WAITDOPATH } from "#library/files";
 
@@ -36,7 +36,15 @@ export const addCopy = (id: string): boolean =>
     );
   }, false);
 
+/** How many pages each has: only the viewer knows, and the service asks for it. */
+export const pageCounts = perPage(() => {
+  const store = new Orv.Preferences();
+  store.open("editedBodies");
+  return store;
+});
+
 export function forgetCopy({ id, path }: EditedCopy) {
+  pageCounts().put(id, "");
   Orv.FileUtil.deleteFile(path);
   withTables((database) => database.execute("delete from t_waitdo_file where id = ?", [id]), false);
 }
