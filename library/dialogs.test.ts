@@ -85,6 +85,8 @@ test("a job's progress starts empty and without the former job's way to stop it"
   expect(bar.offsetWidth).toBe(229);
   await person.taps("取消");
   run(() => showProgressDialog("正在安装..."));
+  run(() => setProgress(0, 3_210_000));
+  await person.sees("已下载 3.2 MB");
   await person.taps("取消");
   expect(stop).toHaveBeenCalledTimes(1);
 });

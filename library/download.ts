@@ -4,8 +4,8 @@ export interface Download {
   url: string;
   /** Where the file goes on the phone. */
   path: string;
-  /** Hears the fraction that has arrived; 0 while the size isn't known. */
-  onProgress?: (fraction: number) => void;
+  /** Hears the fraction that has arrived, which is 0 while the size isn't known, and how many bytes that are. */
+  onProgress?: (fraction: number, arrived: number) => void;
   onSuccess: (path: string) => void;
   /** Hears what the container tells of the failure. */
   onFailure: (...reasons: unknown[]) => void;
@@ -18,7 +18,8 @@ export function downloadFile({ url, path, onProgress, onSuccess, onFailure }: Do
   task.addEvent("onFailure", onFailure);
   if (onProgress) {
     task.addEvent("loading", (total: unknown, loaded: unknown) => {
-      onProgress(Number(total) > 0 ? Math.min(1, Number(loaded) / Number(total)) : 0);
+      const fraction = Number(total) > 0 ? Math.min(1, Number(loaded) / Number(total)) : 0;
+      onProgress(fraction, Number(loaded));
     });
   }
   task.start();

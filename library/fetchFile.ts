@@ -24,12 +24,12 @@ export function fetchFile({ url, path, onSuccess, onFailure }: WantedFile) {
   const state = loading();
   if (state.isRunning) return toast("正在下载附件，请稍候...");
   state.isRunning = true;
-  const progress = { arrived: 0, isShown: false, isOver: false };
+  const progress = { fraction: 0, arrived: 0, isShown: false, isOver: false };
   setTimeout(UNSEEN_TIME, () => {
     if (progress.isOver) return;
     progress.isShown = true;
     showProgressDialog("正在下载...", undefined, "后台下载");
-    setProgress(progress.arrived);
+    setProgress(progress.fraction, progress.arrived);
   });
   const finish = (act: () => void) => () => {
     state.isRunning = false;
@@ -44,9 +44,9 @@ export function fetchFile({ url, path, onSuccess, onFailure }: WantedFile) {
   downloadFile({
     url,
     path,
-    onProgress(fraction) {
-      progress.arrived = fraction;
-      if (progress.isShown) setProgress(fraction);
+    onProgress(fraction, arrived) {
+      Object.assign(progress, { fraction, arrived });
+      if (progress.isShown) setProgress(fraction, arrived);
     },
     onSuccess: finish(() => (isErrorPage(path) ? fail() : onSuccess(path))),
     onFailure: finish(fail),

@@ -1,8 +1,8 @@
 import { Orv, perPage, setTimeout } from "#framework";
 import { makeDialog, makeSpinnerBox } from "./dialogParts.ts";
 import { diyAlert } from "./dialogs.ts";
-import { row } from "./layout.ts";
-import { color } from "./look.ts";
+import { row, text } from "./layout.ts";
+import { color, font } from "./look.ts";
 
 const TITLE_BAR = 50;
 
@@ -89,7 +89,7 @@ export function closeInternetDiglog() {
 
 const TRACK_WIDTH = 230;
 
-const progressDialog = perPage(() => ({ dialog: makeDialog(), bar: makeBar() }));
+const progressDialog = perPage(() => ({ dialog: makeDialog(), bar: makeBar(), note: text("") }));
 
 const makeBar = () => new Orv.Panel({ width: 0, height: 5, backgroundColor: color.green, cornerRadius: 3 });
 
@@ -97,16 +97,20 @@ const makeBar = () => new Orv.Panel({ width: 0, height: 5, backgroundColor: colo
 export function showProgressDialog(message: string, onCancel?: () => void, words = "取消") {
   const state = progressDialog();
   state.bar = makeBar();
+  state.note = text("", font.caption);
   const track = row(
-    { width: TRACK_WIDTH, height: 5, backgroundColor: color.line, cornerRadius: 3, marginBottom: 24 },
+    { width: TRACK_WIDTH, height: 5, backgroundColor: color.line, cornerRadius: 3 },
     state.bar,
   );
-  state.dialog.show({ message, parts: [track], answers: [{ words, kind: "quiet", act: onCancel }] });
+  const below = row({ height: 24, hAlign: "center" }, state.note);
+  state.dialog.show({ message, parts: [track, below], answers: [{ words, kind: "quiet", act: onCancel }] });
 }
 
-/** Fills the bar to a fraction from 0 to 1. */
-export function setProgress(fraction: number) {
-  progressDialog().bar.setWidth(Math.floor(fraction * TRACK_WIDTH));
+/** Fills the bar to a fraction from 0 to 1. Of a file whose size isn't known it tells how many bytes have come. */
+export function setProgress(fraction: number, arrived = 0) {
+  const { bar, note } = progressDialog();
+  bar.setWidth(Math.floor(fraction * TRACK_WIDTH));
+  note.setValue(fraction === 0 && arrived > 0 ? `已下载 ${(arrived / 1e6).toFixed(1)} MB` : "");
 }
 
 export function closeProgressDialog() {
