@@ -1,5 +1,6 @@
 import type { DownloadTaskRecord } from "#framework/messages";
 import { NativeObject, succeeded } from "../bridge/native.ts";
+import { prepareFor } from "../device/documents/preparation.ts";
 import { Pictures } from "../device/pictures.ts";
 import { DOWNLOAD_FOLDER, Downloads, USER_FOLDER } from "../storage/downloads.ts";
 
@@ -12,6 +13,7 @@ export class DownLoadTask extends NativeObject {
   }
   start() {
     const { remoteUrl, localPath } = this.#record!;
+    prepareFor(String(localPath));
     void this.phone.part(Downloads).start(remoteUrl, String(localPath), {
       onLoading: (total, received) => this.fire("onLoading", total, received),
       onSuccess: async () => {

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { createServices } from "../../../../../demo/index.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
-import { exchangeWords } from "../../../../../tests/textEditing.ts";
+import { createServices } from "#demo/index";
+import { noteRequests } from "#tests/sentRequests";
+import { startSignedIn } from "#tests/signedIn";
+import { exchangeWords } from "#tests/textEditing";
 // Loaded here already, so that no test waits for it.
-import "../../../../../container/device/documents/documentScreen.ts";
-import "../../../../../container/device/documents/wordEditor.ts";
-import { FileStore } from "../../../../../container/storage/fileStore.ts";
+import "#container/device/documents/documentScreen";
+import "#container/device/documents/wordEditor";
+import { FileStore } from "#container/storage/fileStore";
 
 let services = createServices();
 beforeEach(() => {

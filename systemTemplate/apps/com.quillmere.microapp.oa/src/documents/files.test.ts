@@ -7,9 +7,9 @@ import { openLibraryPage } from "#tests/libraryPage";
 import { noteRequests } from "#tests/sentRequests";
 import { startSignedIn } from "#tests/signedIn";
 // Loaded here already, so that no test waits for it.
-import "../../../../../container/device/documents/pdf.ts";
-import "../../../../../container/device/documents/documentScreen.ts";
-import "../../../../../container/device/documents/word.ts";
+import "#container/device/documents/pdf";
+import "#container/device/documents/documentScreen";
+import "#container/device/documents/word";
 import { FileStore } from "#container/storage/fileStore";
 import { makeFileLists } from "./files.ts";
 

@@ -1,13 +1,13 @@
 import { expect, test } from "vitest";
+import { createServices } from "#demo/index";
 import type { TextOrder } from "#library/pages";
 import { OA_APP } from "#library/profile";
-import { createServices } from "../../../../../demo/index.ts";
-import { noteRequests } from "../../../../../tests/sentRequests.ts";
-import { startSignedIn } from "../../../../../tests/signedIn.ts";
-import { exchangeWords } from "../../../../../tests/textEditing.ts";
+import { noteRequests } from "#tests/sentRequests";
+import { startSignedIn } from "#tests/signedIn";
+import { exchangeWords } from "#tests/textEditing";
 // Loaded here already, so that no test waits for it.
-import "../../../../../container/device/documents/documentScreen.ts";
-import "../../../../../container/device/documents/wordEditor.ts";
+import "#container/device/documents/documentScreen";
+import "#container/device/documents/wordEditor";
 
 async function openText(page: "/todo/textPage.html" | "/todo/textPageOld.html", params: TextOrder) {
   const services = createServices();

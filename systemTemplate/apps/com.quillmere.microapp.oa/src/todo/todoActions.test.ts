@@ -60,7 +60,7 @@ test.each<[Case, taps: string[], request: RegExp, words: string, lists: Record<s
     { "1001": "done" },
   ],
   [
-    { kind: "qb", codes: "178" },
+    { kind: "qb", codes: "12,178" },
     ["返回集团", "返回集团"],
     /^flow!unionKillflowrevert sendClass=QB&recordid=r\d+&flowWriteId=w\d+&orgId=10&userId=1001&userDeptId=D01$/,
     "返回集团成功",
