@@ -25,5 +25,6 @@ test("a PDF of 100 pages", async () => {
   await timeUntil(isDrawn, open);
   await phone.sees("共 100 页");
   await phone.presses("back");
+  await phone.misses("共 100 页");
   judge("a PDF of 100 pages shows its first one after", await timeUntil(isDrawn, open), 1000, " ms");
 });
