@@ -48,6 +48,8 @@ export function showFile(fileName: string, address: string) {
       releasedate: "2023-06-06 20:00:00",
     });
   }
+  // What a viewer couldn't open, or never came back from, is still there.
+  Orv.FileUtil.deleteFile(TEMPPATH);
   fetchFile({
     url: address,
     path: TEMPPATH + safeName(fileName),

@@ -77,6 +77,12 @@ const paper = () => document.querySelector(".document")!;
 
 test.each([
   ["a Word file", word, () => paper().shadowRoot?.textContent?.includes("关于召开会议的通知")],
+  [
+    "a web page that calls itself a text",
+    () =>
+      '<html><body onload="alert(1)"><table><tr><td>值班<img src=x onerror="alert(1)"></td></tr></table></body></html>',
+    () => paper().shadowRoot?.querySelector("td")?.innerHTML === "值班<img>",
+  ],
   ["a plain text", () => "第一行\n第二行", () => paper().textContent === "第一行\n第二行"],
   [
     "a spreadsheet with a coloured cell in its last corner",
@@ -102,6 +108,7 @@ async function officeFile(name: string) {
 test.each([
   ["text.doc", 1, "请落实值班安排。重点见附件 A&B。\n部门\t负责人\n办公室\t王芳\n办公室\n2026年6月1日"],
   ["text.docx", 1, "重点见附件 A&B。"],
+  ["text.rtf", 1, "请落实值班安排。重点见附件 A&B。"],
   ["table.xls", 1, "张伟138000000012026-06-01"],
   ["slides.ppt", 2, "第2页：重点工作 A&B\n一、落实值班制度"],
   ["slides.pptx", 2, "第2页：重点工作 A&B"],

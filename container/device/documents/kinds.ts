@@ -34,8 +34,11 @@ export async function findReader(bytes: Uint8Array<ArrayBuffer>): Promise<Reader
   if (picture) return showPicture(bytes);
   const text = readText(bytes);
   if (text === undefined) throw new Error("不支持的文档格式");
+  if (/^\s*(<\?xml[^>]*>\s*)?<(!doctype html|html)/i.test(text))
+    return (await import("./webText.ts")).showWebText(text);
+  const words = text.startsWith("{\\rtf") ? (await import("./richText.ts")).wordsOfRichText(text) : text;
   return async (sheet) => {
-    sheet.append(element("pre", {}, text));
+    sheet.append(element("pre", {}, words));
     return 1;
   };
 }

@@ -7,9 +7,9 @@ import { whenNear } from "./whenNear.ts";
 const PART = 200;
 
 /** Shows the cells of all sheets one below the other: what they say, not how they look. */
-export async function readSpreadsheet(content: Uint8Array<ArrayBuffer> | string): Promise<Reader> {
-  const book = read(content, {
-    type: typeof content === "string" ? "string" : "array",
+export async function readSpreadsheet(bytes: Uint8Array<ArrayBuffer>): Promise<Reader> {
+  const book = read(bytes, {
+    type: "array",
     dense: true,
     cellFormula: false,
     cellHTML: false,
