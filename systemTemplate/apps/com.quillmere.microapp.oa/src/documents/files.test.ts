@@ -11,7 +11,9 @@ import "#container/device/documents/pdf";
 import "#container/device/documents/documentScreen";
 import "#container/device/documents/word";
 import { FileStore } from "#container/storage/fileStore";
+import { readBody } from "./body.ts";
 import { makeFileLists } from "./files.ts";
+import type { DocView } from "./kinds/form.ts";
 
 const user = { userID: "1001", userName: "oa01", userDeptID: "D01", deptName: "办公室" };
 const stored = { userinfo: JSON.stringify(user), "1001_curCompanyFlag": "2" };
@@ -107,6 +109,28 @@ test("while a file is on its way no other one is fetched, and an error page isn'
   expect(phone.part(FileStore).list("sd://com.quillmere.mobile.portal/temp")).toEqual([
     "sd://com.quillmere.mobile.portal/temp/__.._b.docx",
   ]);
+});
+
+const split = { tbType: "Y", tbFileListId: "f2", masterBusinessId: "m1", htmlPath: "docx" };
+const bodyOf = (query: string) => `index/index!fileListDown.action?${query}&converHtml=1`;
+
+test.each<[DocView, string, object, string]>([
+  ["todo", "fw", split, `/oa/api/${bodyOf("baseId=d1&type=fw&fileListId=f2")}`],
+  ["done", "fw", split, `/oa-xc/api/${bodyOf("baseId=m1&type=fw&fileListId=f2")}`],
+  ["done", "cz", { ...split, fileListId: "f1" }, `/oa/api/${bodyOf("baseId=d1&type=fw&fileListId=f1")}`],
+])("the text of a document that is %s, %s, %j lies at %s", async (view, beanState, detail, address) => {
+  const { run, asked } = await openPage(missing);
+  const bean = { beanId: "d1", beanWriteId: "w1", beanState, beanType: "" };
+  run(() => readBody(view, bean, detail));
+  await vi.waitFor(() => expect(asked).toEqual([address]));
+});
+
+test("the text of another office comes before the document's own, after a question", async () => {
+  const { person, run, asked } = await openPage(missing);
+  const bean = { beanId: "d1", beanWriteId: "w1", beanState: "sw", beanType: "" };
+  run(() => readBody("todo", bean, { fileListId: "f1", uploadFileList: [text] }));
+  await person.taps("确认");
+  await vi.waitFor(() => expect(asked[0]).toContain("&idField=fileList_id&blobField=CONTENT&fileId=e1&"));
 });
 
 test("an installation may have the service show files as web pages", async () => {
