@@ -12,7 +12,10 @@ interface DocumentView {
   failure: string;
 }
 
-/** A document as the web page that the OA service makes of it. */
+/**
+ * A document as the web page that the OA service makes of it. It's shown as a text: nothing can be laid over a page
+ * that comes straight from another site.
+ */
 export function makeDocumentView({ isUncopied, failure }: DocumentView) {
   const shown: { reader?: string } = {};
   const view = new Orv.WebView({ width: "100%", height: "-1", enableScale: "true", description: "文档" });
@@ -26,7 +29,17 @@ export function makeDocumentView({ isUncopied, failure }: DocumentView) {
   const show = (address: string, reader?: string) => {
     shown.reader = reader;
     showWaitDialog();
-    view.setUrl(address);
+    const request = new Orv.Ajax();
+    request.setAction(address);
+    request.setRepeatable(true);
+    request.submit(
+      (html) => view.setLoadData(withAddress(html, address)),
+      () => stopWaiting(failure),
+    );
   };
   return { panel: column({ height: "-1" }, view), show };
 }
+
+/** Its pictures lie beside the page. */
+const withAddress = (html: string, address: string) =>
+  html.replace(/^(\s*<!doctype[^>]*>)?/i, `$1<base href="${address.replaceAll("&", "&amp;")}">`);
