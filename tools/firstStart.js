@@ -1,5 +1,5 @@
 import { chromium } from "playwright";
-import { build, preview } from "vite";
+import { judge, middle } from "./verdicts.js";
 
 const KILOBYTES = 250;
 /** What a phone gets of a network, in bits a second and milliseconds, and how long its first start may take. */
@@ -11,12 +11,9 @@ const ROUNDS = 5;
 /** Phones know Chinese; only computers that don't load these. */
 const FONTS = ["*/assets/400-*.css", "*/assets/700-*.css"];
 
-/** Prints how the built client starts on a new phone, until it asks for consent, and answers whether that's good. */
-export async function measureFirstStart() {
-  await build({ logLevel: "error" });
-  const server = await preview({ logLevel: "error", preview: { port: 0, strictPort: false } });
+/** Prints how the built client starts on a new phone, until it asks for consent. @param {string} address */
+export async function measureFirstStart(address) {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
-  const address = server.resolvedUrls?.local[0] ?? "";
   try {
     /** @type {boolean[]} */
     const verdicts = [];
@@ -28,14 +25,13 @@ export async function measureFirstStart() {
         middle(starts.map((one) => one[key])),
       );
       verdicts.push(
-        judge(`first start on ${name} until 同意 can be tapped`, "ms", asked, limit),
-        judge(`loaded until the policy can be read, after ${readable.toFixed(0)} ms`, "KB", size, KILOBYTES),
+        judge(`first start on ${name} until 同意 can be tapped`, asked, limit, "ms"),
+        judge(`loaded until the policy can be read, after ${readable.toFixed(0)} ms`, size, KILOBYTES, "KB"),
       );
     }
     return verdicts.every(Boolean);
   } finally {
     await browser.close();
-    await server.close();
   }
 }
 
@@ -80,14 +76,4 @@ function watchForConsent() {
     requestAnimationFrame(look);
   };
   requestAnimationFrame(look);
-}
-
-/** @param {number[]} values */
-const middle = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
-
-/** @param {string} name @param {string} unit @param {number} value @param {number} limit */
-function judge(name, unit, value, limit) {
-  const isKept = value <= limit;
-  console.log(`${name}: ${value.toFixed(0)} ${unit} (at most ${limit}) ${isKept ? "✓" : "✗"}`);
-  return isKept;
 }

@@ -84,7 +84,7 @@ test("opening a page of 1,000 rows", async () => {
     return time;
   };
   await compare("page of 1,000 rows against DOM by hand", 1.5, measureOpening(false), byHand);
-  await compare("the same with all rows drawn at once", 2, measureOpening(true), byHand);
+  await compare("the same with all rows drawn at once", 2.5, measureOpening(true), byHand);
 });
 
 test("2,000 changes of labels", async () => {

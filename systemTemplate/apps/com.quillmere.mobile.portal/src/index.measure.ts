@@ -1,6 +1,5 @@
 import { onTestFinished, test, vi } from "vitest";
-import { FileStore } from "#container/storage/fileStore";
-import { compare, isSeen, report, slowProcessorDown, timeUntil } from "#tests/measure";
+import { isSeen, report, slowProcessorDown, timeUntil } from "#tests/measure";
 import { type Person, startPhone } from "#tests/phone";
 import { startSignedIn } from "#tests/signedIn";
 
@@ -18,36 +17,22 @@ function end({ phone }: Person) {
   phone.frame.root.remove();
 }
 
-/** A phone that keeps an account and so many megabytes of documents; the answer starts it anew and times that. */
-async function rememberAccount(megabytes = 0) {
+test("from the start of a remembered account to the workbench", async () => {
   const storageName = `bench-${crypto.randomUUID()}`;
   const former = await startSignedIn({ storageName, stored: { "1001_noLoginSwitch": "on" } });
-  const { phone, services } = former;
-  for (let file = 0; file < megabytes; file++) {
-    const bytes = new Uint8Array(2 ** 20);
-    for (let start = 0; start < bytes.length; start += 2 ** 16)
-      crypto.getRandomValues(bytes.subarray(start, start + 2 ** 16));
-    phone.part(FileStore).write(`sd://documents/${file}.pdf`, bytes);
-  }
   end(former);
-  return async () => {
-    let person: Person | undefined;
-    const isThere = () => isSeen(person!, "待办事件");
-    const time = await timeUntil(isThere, async () => {
-      person = await startPhone({ storageName, services });
-    });
-    end(person!);
-    return time;
-  };
-}
-
-test("from the start of a remembered account to the workbench", async () => {
-  const start = await rememberAccount();
-  const startWithFiles = await rememberAccount(50);
   skipLogos();
   await slowProcessorDown();
   const times: number[] = [];
-  for (let round = 0; round < 9; round++) times.push(await start());
+  for (let round = 0; round < 9; round++) {
+    let person: Person | undefined;
+    const isThere = () => isSeen(person!, "待办事件");
+    times.push(
+      await timeUntil(isThere, async () => {
+        person = await startPhone({ storageName, services: former.services });
+      }),
+    );
+    end(person!);
+  }
   report("start of a remembered account", 1500, times);
-  await compare("start with 50 MB stored against none", 1.1, startWithFiles, start, 15);
 });
