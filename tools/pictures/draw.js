@@ -63,7 +63,7 @@ async function drawPicture(picture, file) {
   const image = sharp(Buffer.from(toSvg(picture)));
   const isPhoto = /\.jpe?g$/.test(file);
   const packed = isPhoto
-    ? image.flatten({ background: "#FFFFFF" }).jpeg({ quality: 80, mozjpeg: true })
+    ? image.flatten({ background: "#FFFFFF" }).jpeg({ quality: 88, mozjpeg: true })
     : image.png({ palette: true });
   replaceFile(file, await packed.toBuffer());
 }
