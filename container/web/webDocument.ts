@@ -6,8 +6,8 @@ import frameCode from "./frame.web.ts?bundled";
 import { inScript, isLocal, LocalPages } from "./localPages.ts";
 import { scriptKey } from "./scriptKey.ts";
 
-/** What a view can be told to show. */
-export type WebTarget = { address: string; form?: string } | { html: string };
+/** What a view can be told to show, by the app or by a link that has led away from what the app has chosen. */
+export type WebTarget = { address: string; form?: string; isLedTo?: boolean } | { html: string };
 
 /** What its frame then loads: a text that the container has prepared, or an address of another site. */
 export type WebDocument = { text: string } | { url: string };

@@ -8,8 +8,13 @@ import { View } from "./nativeView.ts";
 
 const OPEN_PAGE = "$M.page.goTo";
 
-/** Who speaks from a frame: a page that the container has prepared, a text that a service sent, or another site. */
-type Speaker = "page" | "text" | "other site";
+/** Who speaks from a frame. */
+interface Speaker {
+  /** It isn't prepared by the container, and follows its links itself. */
+  isOtherSite: boolean;
+  /** The app has chosen its site; a text that a service sent, or a page to which a link has led, has no say. */
+  mayCall: boolean;
+}
 
 /**
  * A web page in a frame of its own, which reaches neither the phone nor its storage. It can call names that
@@ -99,7 +104,7 @@ export class NativeWebView extends View {
     if (turn !== this.#turn) return;
     try {
       const found = await findDocument(this.page, target, isTrue(this.content.enableScale));
-      if (turn === this.#turn) this.#show(found, "html" in target ? "text" : "page");
+      if (turn === this.#turn) this.#show(found, target);
     } catch (error) {
       if (turn !== this.#turn) return;
       this.phone.log.write("warn", "web view", String(error));
@@ -125,12 +130,12 @@ export class NativeWebView extends View {
     this.element.append(this.#notice);
   }
 
-  #show(found: WebDocument, kind: Speaker) {
+  #show(found: WebDocument, target: WebTarget) {
     this.#clear();
     const frame = document.createElement("iframe");
     frame.title = String(this.content.description ?? "网页");
     if ("text" in found) {
-      frame.setAttribute("sandbox", kind === "text" ? "allow-scripts" : "allow-scripts allow-forms");
+      frame.setAttribute("sandbox", "html" in target ? "allow-scripts" : "allow-scripts allow-forms");
       frame.srcdoc = found.text;
     } else {
       // Another site keeps its own address, and so its storage. A file shows without any rights.
@@ -145,8 +150,9 @@ export class NativeWebView extends View {
       this.#sendWaiting();
     };
     this.#frame = frame;
-    const [address, speaker]: [string, Speaker] =
-      "url" in found ? [new URL(found.url).origin, "other site"] : ["*", kind];
+    const isOtherSite = "url" in found;
+    const speaker = { isOtherSite, mayCall: isChosen(target, found) };
+    const address = isOtherSite ? new URL(found.url).origin : "*";
     this.#channel = new Channel(frame, address, (message) => this.#hear(message, speaker));
     this.element.append(frame, this.#notice);
   }
@@ -164,17 +170,19 @@ export class NativeWebView extends View {
   }
 
   /**
-   * Links are followed only for pages that the container has prepared. A text that a service sent has no
-   * scripts, so that a call in its name comes from elsewhere. Another site is heard only while it can be seen.
+   * Links are followed only for pages that the container has prepared; forms are posted and pages opened only for the
+   * site that the app has chosen. Another site is heard only while it can be seen.
    */
-  #hear(message: FrameMessage, speaker: Speaker) {
+  #hear(message: FrameMessage, { isOtherSite, mayCall }: Speaker) {
     const isOnTop = this.phone.stack.top === this.page;
     if ("open" in message) {
-      if (speaker === "other site" || !isOnTop || !/^https?:/.test(message.open))
-        return this.#refuse(message.open);
-      return this.#go({ address: message.open, form: message.form });
+      const { open: address, form } = message;
+      const isRefused = isOtherSite || !isOnTop || (form !== undefined && !mayCall);
+      if (isRefused || !/^https?:/.test(address)) return this.#refuse(address);
+      const isLedTo = !mayCall || !isSameSite(address, this.#targets[this.#index]);
+      return this.#go({ address, form, isLedTo });
     }
-    const isHeard = speaker === "page" || (speaker === "other site" && isOnTop);
+    const isHeard = mayCall && (!isOtherSite || isOnTop);
     const call = isHeard ? readCall(String(message.execute)) : undefined;
     const mayOpenPages = isOnTop && String(this.content.canOpenPages) !== "false";
     if (!call || (call.name === OPEN_PAGE && !mayOpenPages)) this.#refuse(message.execute);
@@ -201,6 +209,14 @@ export class NativeWebView extends View {
     super.destroy();
   }
 }
+
+const isSameSite = (address: string, target: WebTarget) =>
+  "address" in target && siteOf(address) === siteOf(target.address);
+const siteOf = (address: string) => new URL(address, location.href).origin;
+
+/** Whether a target's site is the app's own choice, and no link or redirection has led elsewhere. */
+const isChosen = (target: WebTarget, found: WebDocument) =>
+  "address" in target && !target.isLedTo && (!("url" in found) || isSameSite(found.url, target));
 
 /** A page may wait for a view that it shows only then, so a hidden one merely lets the others load first. */
 const HIDDEN_WAIT = 300;

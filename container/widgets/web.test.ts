@@ -111,6 +111,26 @@ test("another site opens one page at most, and none through a page that led ther
   expect(phone.phone.stack.pages).toHaveLength(3);
 });
 
+test.each(["a link", "a redirection"])(
+  "%s leads to another site, which is shown but has no say",
+  async (way) => {
+    const { phone, view, heard } = await openView({});
+    const led = otherSite({ execute: '$M.page.goTo("/next.html",{"id":1})' }, { execute: "tell(1)" });
+    phone.services.fetch = async () => {
+      const body = `<a href="${led}">more</a><script>function follow() { document.links[0].click() }</script>`;
+      const answer = new Response(body, { headers: { "content-type": "text/html" } });
+      return way === "a link" ? answer : Object.defineProperty(answer, "url", { value: led });
+    };
+    view.setUrl("/services/website/");
+    view.execute("follow()");
+    const refused = () =>
+      phone.phone.log.lines.filter(({ text }) => /no call: (\$M.page.goTo|tell)/.test(text));
+    await vi.waitFor(() => expect(refused()).toHaveLength(2));
+    expect(heard).not.toContain(1);
+    expect(phone.phone.stack.pages).toHaveLength(2);
+  },
+);
+
 test("HTML that gets into the phone itself runs nothing", async () => {
   const { phone } = await openView({});
   const refused = new Promise((resolve) => {
