@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
 import { openLibraryPage } from "#tests/libraryPage";
+import type { Person } from "#tests/phone";
 import { noteRequests } from "#tests/sentRequests";
 import { askOa, submitToOa } from "./askOa.ts";
 import { giveUpWaiting } from "./waiting.ts";
@@ -60,4 +61,27 @@ test("a second tap sends nothing twice, but what has changed since goes out", as
   run(() => save("同意"));
   const saved = () => sent.filter((one) => one.includes("saveTempIdea")).map((one) => one.split("=").at(-1));
   await vi.waitFor(() => expect(saved()).toEqual(["同意", "不同意", "同意"]));
+});
+
+test.each([
+  ["back key", (person: Person) => person.presses("back")],
+  ["title bar", (person: Person) => person.taps("返回")],
+])("the %s doesn't leave a page that has yet to hear what became of a submission", async (_name, leave) => {
+  const held: ((answer: Response) => void)[] = [];
+  const fetch = (request: Request) =>
+    request.url.includes("cleanUpWaitdo")
+      ? new Promise<Response>((answer) => held.push(answer))
+      : createServices().fetch(request);
+  const services = { ...createServices(), fetch };
+  const { person, run } = await openLibraryPage({ app: "oa", parts: { title: "办理" }, services });
+  const onAnswer = vi.fn();
+  run(() => submitToOa("TARNOA_POST_CLEANUP", {}, onAnswer));
+  await vi.waitFor(() => expect(held).toHaveLength(1));
+  await leave(person);
+  await person.sees("正在提交，请稍候...");
+  expect(person.phone.stack.pages).toHaveLength(1);
+  held[0]!(new Response("ok"));
+  await vi.waitFor(() => expect(onAnswer).toHaveBeenCalled());
+  await leave(person);
+  expect(person.phone.stack.pages).toHaveLength(0);
 });

@@ -1,14 +1,12 @@
-import { perPage, util } from "#framework";
+import { util } from "#framework";
 import { diyAlert } from "./dialogs.ts";
 import { asksByAddress, type ChangingKey, type ReadingKey } from "./endpoints.ts";
 import { AjaxUtil, failureWords, type OnFailure, type RequestData } from "./requests.ts";
 import { methodUrl } from "./servers.ts";
+import { underWay } from "./submissions.ts";
 import { closeWaitDialog, showWaitDialog } from "./waiting.ts";
 
 export const OA_SILENT = "连接OA服务超时";
-
-/** What the page has submitted and not heard of yet. */
-const underWay = perPage(() => new Set<string>());
 
 const asking =
   <Key extends ReadingKey | ChangingKey>(isSubmission: boolean) =>

@@ -4,6 +4,7 @@ import type { OaPages, PortalPages } from "./pages.ts";
 import { profile } from "./profile.ts";
 import { addWatermark, screenShotControl } from "./screenRights.ts";
 import { servers } from "./servers.ts";
+import { staysForAnswer } from "./submissions.ts";
 import { titleBar, titleStyleControl } from "./titleBar.ts";
 import { addWaitLayer } from "./waiting.ts";
 
@@ -43,6 +44,7 @@ export function usePage(parts: PageParts = {}) {
   }
   if (hasWatermark) addWatermark();
   addWaitLayer(title !== undefined, isMiddleTaken);
+  Orv.page.addEvent("onPressBackKey", staysForAnswer);
   if (isGuarded) guardAbsence(onShortAbsence);
 }
 

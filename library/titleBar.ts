@@ -1,6 +1,7 @@
 import { Orv, perPage } from "#framework";
 import { picture, row, text } from "./layout.ts";
 import { color, EDGE, font } from "./look.ts";
+import { staysForAnswer } from "./submissions.ts";
 
 const HEIGHT = 50;
 const TITLE_WIDTH = 160;
@@ -20,7 +21,7 @@ export const titleBar = perPage(() => {
       ...side,
       id: "backButton",
       paddingLeft: 12,
-      onClick: () => Orv.page.goBack({ params: "", animation: "slideright" }),
+      onClick: () => staysForAnswer() || Orv.page.goBack({ params: "", animation: "slideright" }),
     },
     picture("/images/widgets/nav/common_back.png", 16),
     text("返回", white),
