@@ -47,14 +47,20 @@ export function getTempIdea({ key, onIdea, onFailure, waitdoTemp, bean, words = 
   AjaxUtil.submit(methodUrl("TARNOA_POST_GETTEMPIDEA"), data, AjaxUtil.TYPE_POST, read, fail);
 }
 
-/** Fetches the opinion that goes along with a deed. Who gives up waiting for it has changed their mind. */
-export function withTempIdea(document: DocDetail, goOn: (idea: string) => void) {
+/**
+ * Fetches the opinion that goes along with a deed. Who gives up waiting for it has changed their mind. `onFailure`
+ * runs before the person is told that it couldn't be had.
+ */
+export function withTempIdea(document: DocDetail, goOn: (idea: string) => void, onFailure = () => {}) {
   const isAwaited = showWaitDialog();
   getTempIdea({
     key: document.docId ?? "",
     waitdoTemp: document.tempResult,
     bean: document,
-    onFailure: closeWaitDialog,
+    onFailure() {
+      closeWaitDialog();
+      onFailure();
+    },
     onIdea(idea) {
       if (!isAwaited()) return;
       closeWaitDialog();

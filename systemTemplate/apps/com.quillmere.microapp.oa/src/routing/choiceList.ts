@@ -90,8 +90,9 @@ export function makeChoiceList() {
       state.groups = groups;
       draw(groups);
     },
-    /** Says why there is nothing to choose; a tap tries again. */
+    /** Says why there is nothing to choose; a tap tries again. Choices that are there stay. */
     fail(words: string, retry: () => void) {
+      if (state.groups.length > 0) return;
       state.retry = retry;
       view.setItems([{ template: "note", words: `${words}，点击重试` }]);
       view.reloadData();

@@ -80,7 +80,8 @@ export function readRoutes(answer: unknown): RouteAnswer {
   const elsewhere = listOf((answer as any)?.subfiletypeList) as FlowElsewhere[];
   if (flag === "selectdept")
     return steps.length + elsewhere.length > 0 ? { kind: "steps", steps, elsewhere } : { kind: "nobody" };
-  if (flag === "flowinstance") return { kind: "fixedStep", step: steps[0]?.uuid ?? "" };
+  const step = steps[0]?.uuid;
+  if (flag === "flowinstance") return step ? { kind: "fixedStep", step } : { kind: "failed" };
   if (flag === "177" || flag === "179")
     return elsewhere.length > 0 ? { kind: "otherCompany", elsewhere } : { kind: "failed" };
   return ending(flag, steps);

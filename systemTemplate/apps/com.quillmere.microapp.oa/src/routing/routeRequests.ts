@@ -58,11 +58,12 @@ function send(
   onAnswer: (answer: RouteAnswer) => void,
   onFailure: OnFailure,
 ) {
-  withTempIdea(route.detail, (idea) => {
+  const goOn = (idea: string) => {
     const fields = makeFields(idea);
     const request = route.fromPage === "todoSeal" ? asSealRequest(fields, route) : fields;
     submitToOa(operation, request, (answer) => onAnswer(read(answer)), onFailure);
-  });
+  };
+  withTempIdea(route.detail, goOn, onFailure);
 }
 
 const splitButtons: Record<string, string> = { 送至银行: "177", 送至集团: "179" };

@@ -48,6 +48,7 @@ const people = (reply: object) => ({ json: JSON.stringify(reply) });
 test.each([
   ["steps to choose", readRoutes, { flag: "selectdept", node }, "steps"],
   ["one fixed step", readRoutes, { flag: "flowinstance", node: [{ uuid: "n1" }] }, "fixedStep"],
+  ["a fixed step that isn't named", readRoutes, { flag: "flowinstance" }, "failed"],
   ["the other company", readRoutes, { flag: "177", subfiletypeList: [{}] }, "otherCompany"],
   ["no flow at the other company", readRoutes, { flag: "179" }, "failed"],
   ["moved on already", readRoutes, { flag: "1", node }, "done"],

@@ -33,7 +33,11 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
     const { detail, routeName = "" } = route;
     /** The other company's flow, as long as the document hasn't been sent there. */
     const chosen: { flow?: Choice } = {};
-    const failWith = (words: string) => (code?: string) => diyAlert(failureWords(code, words));
+    const failWith = (failure: string, retry: () => void) => (code?: string) => {
+      const words = failureWords(code, failure);
+      list.fail(words, retry);
+      diyAlert(words);
+    };
     const end = (words: string) => {
       commitElsewhere(detail);
       shareOpinions(detail);
@@ -51,8 +55,11 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
       };
       sendElsewhere({ detail, flow, isBesides: true, onSent, onFailure });
     };
-    const loadPeople = (steps: string) => fetchPeople(route, steps, show("提交失败"), failWith("提交失败"));
-    const show = (failure: string) => (answer: RouteAnswer) => {
+    const loadPeople = (steps: string) => {
+      const fail = failWith("提交失败", () => loadPeople(steps));
+      fetchPeople(route, steps, show(fail), fail);
+    };
+    const show = (fail: () => void) => (answer: RouteAnswer) => {
       if (answer.kind === "steps") {
         const flows = routeName ? [flowChoices(routeName, answer.elsewhere)] : [];
         list.show([...stepChoices(answer.steps), ...flows.filter(({ choices }) => choices.length > 0)]);
@@ -68,7 +75,13 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
         search.panel.setDisplay(answer.nodes.length === 1);
         state.goOn = (people) =>
           sendBefore(() =>
-            submitRoute(route, people, answer.tag, show("提交办理失败"), () => diyAlert("连接oa服务超时")),
+            submitRoute(
+              route,
+              people,
+              answer.tag,
+              show(() => diyAlert("提交办理失败")),
+              () => diyAlert("连接oa服务超时"),
+            ),
           );
       } else if (answer.kind === "done") {
         const finish = () => end(describeEnd(answer.step));
@@ -80,13 +93,10 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
         if (!another) return sendAlone(only!);
         list.show([flows]);
         state.goOn = ([flow]) => sendAlone(flow!);
-      } else diyAlert(failure);
+      } else fail();
     };
-    fetchRoutes(route, show("获取失败"), (code) => {
-      const words = failureWords(code, "获取失败");
-      list.fail(words, () => handOn(route));
-      diyAlert(words);
-    });
+    const fail = failWith("获取失败", () => handOn(route));
+    fetchRoutes(route, show(fail), fail);
   };
 
   return ({ bean, hj, ...order }) => {

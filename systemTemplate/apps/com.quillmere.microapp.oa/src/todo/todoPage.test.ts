@@ -58,6 +58,24 @@ test("a second tap on 提交办理 opens no second page", async () => {
   await person.isOn("/todo/todoPage.html");
 });
 
+test.each([
+  ["flow!getTempIdea", "临时意见加载失败", "获取失败"],
+  ["flow!getSelectRoute", "获取失败", "获取失败"],
+  ["flow!getSelectPeople", "提交失败", "提交失败"],
+])("the next people can be asked for again when %s has failed", async (operation, words, note) => {
+  const { person, services } = await openDocument();
+  // From here there is only one way on, so nothing but its people is ever shown.
+  services.memory.work.find(({ document }) => document.title === TITLE)!.step = "registry";
+  await person.taps("提交办理");
+  await person.sees("您还没有填写意见，是否继续提交办理?");
+  services.misbehave({ how: "error", operation, times: 1 });
+  await person.taps("确定");
+  await person.sees(words);
+  await person.taps("确定");
+  await person.taps(`${note}，点击重试`);
+  await person.sees("吴秀英");
+});
+
 test("an opinion that was typed isn't lost by going back", async () => {
   const { person } = await openDocument();
   await person.taps("填写意见");
