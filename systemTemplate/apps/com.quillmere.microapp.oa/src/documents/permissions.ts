@@ -1,18 +1,20 @@
 import { util } from "#framework";
 import { askOa, recordsOf } from "#library/askOa";
+import { diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
-import { AjaxUtil, type OnFailure } from "#library/requests";
+import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { readOaUser } from "#library/user";
 
 /** What the flow lets the person do with a document, as the codes that the service knows. */
 export type Permissions = ReadonlySet<string>;
 
+const FAILED = "加载失败";
+
 export function fetchPermissions(
   kind: string,
   { recordid, filetypeid, subflag, tbType }: DocDetail,
   onPermissions: (permissions: Permissions) => void,
-  onFailure?: string | OnFailure,
 ) {
   const user = readOaUser();
   const fields = {
@@ -23,14 +25,15 @@ export function fetchPermissions(
     subflag,
     ...(kind === "fw" ? { tbType: tbType ?? "" } : {}),
   };
-  const read = (answer: any) => {
-    const codes = util.isJson(answer) ? String(answer.jsonbutton ?? "") : "";
+  const read = (answer: unknown) => {
+    if (!util.isJson(answer)) return diyAlert(FAILED);
+    const codes = String(answer.jsonbutton ?? "");
     const granted = new Set(codes.split(",").filter(Boolean));
     // The other company gives this document its number.
     if (kind === "fw" && tbType && String(answer.spiltButtonAuthority) === "1") granted.delete("43");
     onPermissions(granted);
   };
-  askOa("TARNOA_POST_GETFLOWBTN", fields, read, onFailure);
+  askOa("TARNOA_POST_GETFLOWBTN", fields, read, FAILED);
 }
 
 /** Who is handling a document and how far they are. Nobody waits for it: a failure counts as none. */

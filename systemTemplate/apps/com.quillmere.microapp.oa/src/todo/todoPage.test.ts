@@ -33,17 +33,20 @@ test.each<[string, Misbehaviour]>([
   await person.sees("郑浩然");
 });
 
-test("a document without its permissions can be read, and is handed on once they have come", async () => {
-  const { person } = await openDocument({ how: "error", operation: "flow!getFlowButtons", times: 1 });
-  await person.sees("加载失败");
-  await person.taps("确定");
-  await person.sees("郑浩然");
-  expect(person.find("填写意见")).toEqual([]);
-  await person.taps("提交办理");
-  await person.sees("您还没有填写意见，是否继续提交办理?");
-  await person.taps("取消");
-  await person.sees("填写意见");
-});
+test.each(["error", "html"] as const)(
+  "a document without its permissions (%s) can be read, and is handed on once they have come",
+  async (how) => {
+    const { person } = await openDocument({ how, operation: "flow!getFlowButtons", times: 1 });
+    await person.sees("加载失败");
+    await person.taps("确定");
+    await person.sees("郑浩然");
+    expect(person.find("填写意见")).toEqual([]);
+    await person.taps("提交办理");
+    await person.sees("您还没有填写意见，是否继续提交办理?");
+    await person.taps("取消");
+    await person.sees("填写意见");
+  },
+);
 
 test("a second tap on 提交办理 opens no second page", async () => {
   const { person, services, sent } = await openDocument();

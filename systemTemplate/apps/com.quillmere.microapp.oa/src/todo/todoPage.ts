@@ -57,20 +57,15 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
 
   /** Without its permissions a document can be read only; handing it on asks for them again. */
   const loadPermissions = (work: TodoWork, goOn = () => {}) =>
-    fetchPermissions(
-      work.bean.beanState,
-      work.detail,
-      (permissions) => {
-        work.permissions = permissions;
-        work.change({});
-        fetchHandling(work.detail, (handling) => {
-          work.handling = handling;
-          bar.show(work);
-        });
-        goOn();
-      },
-      "加载失败",
-    );
+    fetchPermissions(work.bean.beanState, work.detail, (permissions) => {
+      work.permissions = permissions;
+      work.change({});
+      fetchHandling(work.detail, (handling) => {
+        work.handling = handling;
+        bar.show(work);
+      });
+      goOn();
+    });
   const submit = (work: TodoWork) => {
     opened.submits += 1;
     const { submits } = opened;
