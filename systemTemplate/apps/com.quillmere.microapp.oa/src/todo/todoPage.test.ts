@@ -61,6 +61,23 @@ test("a second tap on 提交办理 opens no second page", async () => {
   await person.isOn("/todo/todoPage.html");
 });
 
+test("a search among people hides who was chosen, and forgets nobody", async () => {
+  const { person, services } = await openDocument();
+  services.memory.work.find(({ document }) => document.title === TITLE)!.step = "registry";
+  await person.taps("提交办理");
+  await person.taps("确定");
+  await person.taps("吴秀英");
+  await person.types("搜索", "王");
+  await person.misses("吴秀英");
+  await person.taps("王芳");
+  await person.taps("确定");
+  await person.sees(/下一办理人是/);
+  const holders = services.memory.work.filter(
+    ({ document, list }) => document.title === TITLE && list === "todo",
+  );
+  expect(holders.map(({ userId }) => userId).toSorted()).toEqual(["1003", "1102"]);
+});
+
 test.each([
   ["flow!getTempIdea", "临时意见加载失败", "获取失败"],
   ["flow!getSelectRoute", "获取失败", "获取失败"],
