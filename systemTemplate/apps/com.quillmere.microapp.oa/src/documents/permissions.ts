@@ -2,7 +2,7 @@ import { util } from "#framework";
 import { askOa, recordsOf } from "#library/askOa";
 import { diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
-import { AjaxUtil } from "#library/requests";
+import { AjaxUtil, isEmptyObject } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { readOaUser } from "#library/user";
 
@@ -40,7 +40,8 @@ export function fetchPermissions(
 export function fetchHandling({ recordid }: DocDetail, onRecords: (records: object[]) => void) {
   const read = (reply: string) => {
     const answer = util.stringToJson(reply);
-    onRecords(recordsOf(util.isJson(answer) ? [answer] : answer));
+    const records = recordsOf(util.isJson(answer) ? [answer] : answer);
+    onRecords(records.filter((record) => !isEmptyObject(record)));
   };
   AjaxUtil.submit(
     methodUrl("TARNOA_POST_GETDEALHANDLELIST"),

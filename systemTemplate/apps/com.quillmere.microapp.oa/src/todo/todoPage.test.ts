@@ -48,6 +48,13 @@ test.each(["error", "html"] as const)(
   },
 );
 
+test("an empty record tells of nobody who handles the document", async () => {
+  const { person } = await openDocument({ how: "emptyJson", operation: "flow!viewDealHandleList" });
+  await person.taps("更多");
+  await person.sees("流程记录");
+  expect(person.find("办理情况")).toEqual([]);
+});
+
 test("a second tap on 提交办理 opens no second page", async () => {
   const { person, services, sent } = await openDocument();
   await person.sees("填写意见");
