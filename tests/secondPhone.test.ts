@@ -1,15 +1,8 @@
 import { expect, test } from "vitest";
 import { firstPassword, smsCode } from "#demo/data/accounts";
 import { createServices } from "#demo/index";
-import type { Person } from "./phone.ts";
 import { startSignedIn } from "./signedIn.ts";
 import { oa01, typesOaAccount } from "./signIn.ts";
-
-async function searches(person: Person, words: string) {
-  await person.types("搜索", words);
-  const box = await person.sees("搜索");
-  box.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
-}
 
 test("who signs in on a second phone signs in again on the first, and finds there what they were looking for", async () => {
   const services = createServices();
@@ -19,7 +12,7 @@ test("who signs in on a second phone signs in again on the first, and finds ther
   await first.sees("移动OA");
   await first.taps("联系人");
   const second = await startSignedIn({ services });
-  await searches(first, "张");
+  await first.searches("张");
   await first.isOn("/login.html");
   await first.sees("检测到您的登录状态发生变化，请重新登录");
   await typesOaAccount(first, oa01);
@@ -31,6 +24,21 @@ test("who signs in on a second phone signs in again on the first, and finds ther
   await first.sees("移动OA");
   await second.taps("消息");
   await second.isOn("/login.html");
+});
+
+test("what was searched for among the documents is found after signing in again", async () => {
+  const person = await startSignedIn();
+  await person.taps("待办事件");
+  await person.sees("关于年度计划的通知");
+  for (const session of person.services.memory.oaSessions.values()) session.replaced = true;
+  await person.searches("汛期");
+  await person.isOn("/login.html");
+  await typesOaAccount(person, oa01);
+  await person.taps("OA账号登录");
+  await person.isOn("/todo/todoMainPage.html");
+  await person.misses("关于年度计划的通知");
+  await person.sees("关于做好汛期安全生产工作的函");
+  expect(((await person.sees("搜索")) as HTMLInputElement).value).toBe("汛期");
 });
 
 test("an opinion that a lost session has kept from being saved is still there for the next tap", async () => {

@@ -45,6 +45,7 @@ const cases: Record<keyof typeof views, [kind: Kind, form: Form, words: Words][]
     ["fw", numbered, ["拟稿人：", "-发文字号:", "提交办理"]],
     ["foreign", abroad, ["外派起止时间：", "0"]],
     ["dy", survey, ["检查", numberLast]],
+    ["foreign", { startDate: null, endDate: "2026-04-01" }, ["组团类型：", "至 2026-04-01"]],
   ],
   done: [
     ["sw", toHandle, ["办件", "办理天数：", "10", "主办处室：", "文电处", "-提交办理"]],

@@ -1,6 +1,7 @@
 import { Orv, util } from "#framework";
 import { fill } from "#library/layout";
 import { definePage } from "#library/page";
+import type { BackResult } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
 import { methodUrl } from "#library/servers";
 import { makeTabs } from "#library/tabs";
@@ -23,7 +24,9 @@ export default definePage("/todo/todoMainPage.html", { title: "待办事件", ha
   });
   tabs.panel.setDisplay(false);
   fill(page, [tabs.panel, mainTab]);
-  page.addEvent("onBack", () => {
+  page.addEvent("onBack", (result: BackResult) => {
+    // Who had to sign in again finds the list as they left it, and their search with it.
+    if (util.isJson(result) && "from" in result) return;
     if (String(mainTab.getSelectedIndex()) === "0") todoShell().onBackRefreshToList();
   });
   return () => {

@@ -7,8 +7,10 @@ const DAY = "2000-01-01".length;
 /** Two days stand in one line, two days with their times below each other. */
 const period =
   (read: (date: string) => string = (date) => date) =>
-  ({ startDate = "", endDate = "" }: DocDetail) =>
-    `${read(startDate)} 至${startDate.length > DAY ? "\n" : " "}${read(endDate)}`;
+  ({ startDate, endDate }: DocDetail) => {
+    const [start, end] = [startDate, endDate].map((date) => read(String(date ?? ""))) as [string, string];
+    return `${start} 至${start.length > DAY ? "\n" : " "}${end}`;
+  };
 
 const withoutSeconds = (date: string) => date.replace(/(\d:\d\d):\d\d$/, "$1");
 
