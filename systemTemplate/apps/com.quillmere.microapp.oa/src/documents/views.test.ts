@@ -37,7 +37,7 @@ const numbered = { archiveCode: " 澄集发〔2026〕12号", year: "2026", outSe
 const abroad = { isinplan: "W", peopleSum: 0, startDate: "2026-03-01 08:30:00", endDate: "2026-04-01" };
 const survey = { checkType: "", serialNumber: "调2026-7" };
 const numberFirst = /编号：\n调2026-7\n开始时间：/;
-const numberLast = /编号：\n调2026-7\n拟稿/;
+const numberLast = /编号：\n调2026-7\n(取号\n)?拟稿/;
 
 const cases: Record<keyof typeof views, [kind: Kind, form: Form, words: Words][]> = {
   todo: [
