@@ -49,19 +49,21 @@ export async function showDocument(
   }
   if (params.pasteEnable === false) forbid(scroller, "paste");
 
+  const sayReadOnly = () => page.phone.notices.toast("这种文档只能查看，不能在手机上编辑");
   const edit = async (bytes: Uint8Array<ArrayBuffer>) => {
     const { editWord } = await import("./wordEditor.ts");
     const editor = await editWord(bytes, sheet, () => draft.change());
     const draft = new Draft(bytes, store, editor.toFile);
     screen.leave = (goOn) => draft.leave(page, goOn);
     state.replaceWith(draft.button);
+    if (!editor.hasFields) sayReadOnly();
     return editor;
   };
   const read = async (bytes: Uint8Array<ArrayBuffer>) => {
     const show = await findReader(bytes);
     const pages = await show(sheet, closed);
     state.textContent = `共 ${pages} 页`;
-    if (params.openMode === EDITING) page.phone.notices.toast("这种文档只能查看，不能在手机上编辑");
+    if (params.openMode === EDITING) sayReadOnly();
     return { pages };
   };
   try {

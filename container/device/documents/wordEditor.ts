@@ -6,6 +6,8 @@ import { WordText, wordsShownIn } from "./wordText.ts";
 export interface Editor {
   /** How many pages the text fills by now. */
   readonly pages: number;
+  /** False when nothing in the text can be changed. */
+  readonly hasFields: boolean;
   /** The changed file. */
   toFile(): Uint8Array<ArrayBuffer>;
 }
@@ -46,6 +48,7 @@ export async function editWord(
     get pages() {
       return pages;
     },
+    hasFields: body.querySelector("[contenteditable]") !== null,
     toFile: () => text.toFile(),
   };
 }

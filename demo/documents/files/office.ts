@@ -10,9 +10,13 @@ const links = `${formats}/officeDocument/2006/relationships`;
 const escapeXml = (text: string) =>
   text.replaceAll("&", "&amp;").replaceAll("<", "&lt;").replaceAll(">", "&gt;").replaceAll('"', "&quot;");
 
+/** A file is the same each time somebody asks for it. */
+const mtime = new Date(2026, 0, 1);
+
 const pack = (parts: Record<string, string>) =>
   zipSync(
     Object.fromEntries(Object.entries(parts).map(([name, text]) => [name, strToU8(declaration + text)])),
+    { mtime },
   );
 
 const contentTypes = (types: Record<string, string>) =>

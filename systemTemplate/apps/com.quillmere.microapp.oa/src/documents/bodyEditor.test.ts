@@ -15,8 +15,8 @@ beforeEach(() => {
 
 const COPY = "sd://com.quillmere.mobile.portal/waitdo/f1.doc";
 
-async function openDocument() {
-  const person = await startSignedIn({ as: "oa01", services });
+async function openDocument(storageName?: string) {
+  const person = await startSignedIn({ as: "oa01", services, storageName });
   await person.taps("待办事件");
   await person.taps("关于年度计划的通知");
   const change = async (former: string, next: string) => {
@@ -78,4 +78,22 @@ test("what couldn't be sent is kept, and never takes the place of somebody else'
   await person.taps("放弃修改");
   await person.sees("保存");
   expect(await readText()).toContain("责任分工");
+});
+
+test("words that were typed when the phone stopped are still there when it starts again", async () => {
+  const storageName = `test-${crypto.randomUUID()}`;
+  const { person } = await openDocument(storageName);
+  await person.taps("编辑正文");
+  await person.sees("保存");
+  const files = person.phone.part(FileStore);
+  const former = files.content(COPY);
+  exchangeWords("责任分工", "职责分工");
+  await vi.waitFor(() => expect(files.content(COPY)).not.toBe(former));
+  person.phone.leave();
+
+  const again = await openDocument(storageName);
+  await again.person.taps("编辑正文");
+  await again.person.taps("提交修改");
+  await again.person.sees("保存成功");
+  expect(await readText()).toContain("职责分工");
 });
