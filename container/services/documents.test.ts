@@ -134,6 +134,12 @@ test("the pages of a PDF are drawn below the reader's name", async () => {
   await phone.sees("共 2 页");
 }, 30_000);
 
+test("the points of a text's list are counted", async () => {
+  const phone = await open(await officeFile("text.docx"));
+  await phone.sees("共 1 页");
+  expect(getComputedStyle(paper()).counterReset).not.toBe("none");
+});
+
 test("two fingers make a document larger, around the place between them", async () => {
   const phone = await open("第一行\n第二行");
   await phone.sees("共 1 页");

@@ -24,16 +24,19 @@ export async function drawWord(bytes: Uint8Array<ArrayBuffer>) {
     useBase64URL: true,
   });
   for (const link of body.querySelectorAll("a")) link.removeAttribute("href");
-  addOwnFont(body, styles);
+  settle(body, styles);
   for (const page of body.querySelectorAll("section")) trimMargins(page);
   return { body, styles };
 }
 
 /** A document names the fonts of the computer on which it was written; the phone's own stands in for them. */
-function addOwnFont(body: HTMLElement, styles: HTMLElement) {
+function settle(body: HTMLElement, styles: HTMLElement) {
   const { fontFamily } = getComputedStyle(document.documentElement);
+  // Numbers of lists and colours of themes are kept at the root, which has another name in a shadow tree.
   for (const sheet of styles.querySelectorAll("style"))
-    sheet.textContent = sheet.textContent.replace(/(font-family:[^;}]*)/g, `$1, ${fontFamily}`);
+    sheet.textContent = sheet.textContent
+      .replaceAll(":root", ":host")
+      .replace(/(font-family:[^;}]*)/g, `$1, ${fontFamily}`);
   for (const { style } of body.querySelectorAll<HTMLElement>('[style*="font-family"]'))
     style.fontFamily += `, ${fontFamily}`;
 }
