@@ -63,7 +63,7 @@ const rowsOf = ({ step, heading, choices }: ChoiceGroup, index: number): Row[] =
 
 /** Groups of choices with a tick each. A search hides some of them; their ticks stay. */
 export function makeChoiceList() {
-  const state = { groups: [] as ChoiceGroup[], rows: [] as Row[], retry: () => {} };
+  const state = { groups: [] as ChoiceGroup[], rows: [] as Row[], isTouched: false, retry: () => {} };
   const view = new Orv.ListView({ width: "100%", height: "-1", backgroundColor: color.ground });
   view.setTemplates(makeTemplates());
   const draw = (groups: ChoiceGroup[]) => {
@@ -75,6 +75,7 @@ export function makeChoiceList() {
   view.addEvent("onItemClick", (index: number) => {
     const choice = state.rows[index]?.choice;
     if (!choice) return state.groups.length > 0 ? undefined : state.retry();
+    state.isTouched = true;
     choose(all(), choice);
     for (const [place, item] of state.rows.entries()) {
       if (!item.choice) continue;
@@ -88,6 +89,7 @@ export function makeChoiceList() {
     view,
     show(groups: ChoiceGroup[]) {
       state.groups = groups;
+      state.isTouched = false;
       draw(groups);
     },
     /** Says why there is nothing to choose; a tap tries again. Choices that are there stay. */
@@ -105,6 +107,8 @@ export function makeChoiceList() {
       }));
       draw(found.filter(({ choices }) => choices.length > 0));
     },
+    /** Whether the person has changed anything since the choices came. */
+    isTouched: () => state.isTouched,
     getChosen: () => all().filter(({ isChosen }) => isChosen),
   };
 }

@@ -13,6 +13,8 @@ import { sendElsewhere } from "../routing/otherCompany.ts";
 import type { RouteAnswer, RouteNode } from "../routing/routeReplies.ts";
 import { fetchPeople, fetchRoutes, type RouteCase, submitRoute } from "../routing/routeRequests.ts";
 
+const DOUBLE_TAP = 500;
+
 /**
  * Hands a document on: first its next step is chosen, then who takes it. The service may settle either by itself, so
  * each of its answers leads to a choice or to the end.
@@ -21,8 +23,12 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
   const list = makeChoiceList();
   const search = makeSearchBox({ onType: list.filter });
   search.panel.setDisplay(false);
-  const state = { goOn: (_chosen: Choice[]) => {} };
+  const state = { goOn: (_chosen: Choice[]) => {}, pressedAt: 0 };
   const press = () => {
+    // The second half of a double tap would hand the document to proposed people whom nobody has seen yet.
+    const isEcho = !list.isTouched() && Date.now() - state.pressedAt < DOUBLE_TAP;
+    state.pressedAt = Date.now();
+    if (isEcho) return;
     const chosen = list.getChosen();
     if (chosen.length > 0) state.goOn(chosen);
     else diyAlert("未选择任何选项");
