@@ -21,6 +21,8 @@ export interface Box {
   parts?: Part[];
   /** From left to right. */
   answers: Answer[];
+  /** What the back key does, if it isn't what the quiet answer does. */
+  onDismiss?: () => void;
 }
 
 type DialogSettings = ConstructorParameters<typeof Orv.CustomDialog>[0] & object;
@@ -44,9 +46,9 @@ export function makeDialog(settings: DialogSettings = {}) {
       if (!staysOpen) close();
       act?.();
     };
-    const { answers } = box;
+    const { answers, onDismiss } = box;
     const leaving = answers.find(({ kind }) => kind === "quiet") ?? answers[0];
-    showView(makeBox(box, press), () => press(leaving));
+    showView(makeBox(box, press), onDismiss ?? (() => press(leaving)));
   };
   return { show, showView, close };
 }

@@ -29,16 +29,18 @@ export interface Question {
   isDangerous?: boolean;
   onSure: Action;
   onCancel?: Action;
+  /** What the back key does where "取消" is a deed, too. */
+  onDismiss?: Action;
 }
 
-/** Asks before something is done. The back key answers as "取消" does. */
-export function ask({ content, sure, cancel, isDangerous, onSure, onCancel }: Question) {
+/** Asks before something is done. The back key answers as "取消" does, unless `onDismiss` says otherwise. */
+export function ask({ content, sure, cancel, isDangerous, onSure, onCancel, onDismiss }: Question) {
   requireText(content);
   const answers: Answer[] = [
     { words: cancel || "取消", kind: "quiet", act: onCancel },
     { words: sure || "确认", kind: isDangerous ? "dangerous" : undefined, act: onSure },
   ];
-  questionDialog().show({ message: content, answers });
+  questionDialog().show({ message: content, answers, onDismiss });
 }
 
 interface ConfirmWords {

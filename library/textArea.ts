@@ -3,8 +3,8 @@ import { ask } from "./dialogs.ts";
 import { color, corner, font } from "./look.ts";
 import { titleBar } from "./titleBar.ts";
 
-/** Where people write more than a few words. */
-export function makeTextArea(emptyText: string, height = 240) {
+/** Where people write more than a few words. On a small phone the keyboard leaves room for it and a row of buttons. */
+export function makeTextArea(emptyText: string, height = 200) {
   const input = new Orv.TextArea({
     width: "100%",
     height,
@@ -41,6 +41,8 @@ export function keepDraft({ read, readSaved, save }: Draft) {
         sure: "保存",
         onCancel: leave,
         onSure: save,
+        // Who goes back twice in a hurry still has the text.
+        onDismiss() {},
       });
     return true;
   };

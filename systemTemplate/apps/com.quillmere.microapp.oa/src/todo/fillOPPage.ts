@@ -1,7 +1,7 @@
 import { toast } from "#framework";
 import { submitToOa } from "#library/askOa";
 import { makeMainButton, makeQuietButton, makeWordButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
+import { ask, diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
 import { column, row } from "#library/layout";
 import { color, EDGE } from "#library/look";
@@ -19,7 +19,7 @@ type Order = OaPages["/todo/fillOPPage.html"];
 
 /** Where the person writes their opinion on a document. Until the document is handed on, the service keeps it. */
 export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasWatermark: true }, (page) => {
-  const opened = { order: {} as Order, document: {} as DocDetail, saved: "" };
+  const opened = { order: {} as Order, document: {} as DocDetail, saved: "", phrases: "" };
   const { input, read } = makeTextArea("请填写意见");
 
   const load = () => {
@@ -68,9 +68,16 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
       }),
     ),
   );
-  setRightNavButton("常用意见", () =>
-    fetchPhrases((phrases) => choosePhrases(phrases, (opinion) => input.setValue(opinion))),
-  );
+  /** Phrases take the place of the text, but of the person's own words not without a question. */
+  const writePhrases = (phrases: string) => {
+    const write = () => {
+      opened.phrases = phrases;
+      input.setValue(phrases);
+    };
+    if (["", opened.phrases].includes(read())) write();
+    else ask({ content: "常用意见将替换已填写的意见，是否继续？", sure: "替换", onSure: write });
+  };
+  setRightNavButton("常用意见", () => fetchPhrases((phrases) => choosePhrases(phrases, writePhrases)));
   keepDraft({ read, readSaved: () => opened.saved, save: saveAndLeave });
   return (order) => {
     opened.order = order;

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
 import type { Misbehaviour } from "#demo/misbehaviour";
 import { runClockFast } from "#tests/fastClock";
@@ -107,7 +107,7 @@ test("an opinion that was typed isn't lost by going back", async () => {
   const { person } = await openDocument();
   await person.taps("填写意见");
   await person.types("请填写意见", "1.0");
-  await person.presses("back");
+  for (const _press of ["question", "question gone", "question again"]) await person.presses("back");
   await person.taps("保存");
   await person.isOn("/todo/todoPage.html");
   await person.taps("填写意见");
@@ -135,4 +135,49 @@ test("a document whose answer was lost goes out once, however often it's handed 
   await person.taps("确定");
   await person.sees("送部门负责人操作成功\n下一办理人是王芳");
   await person.isOn("/todo/todoMainPage.html");
+});
+
+test("phrases take the place of the person's own words only when they agree", async () => {
+  const { person, services, sent } = await openDocument();
+  await person.taps("填写意见");
+  services.misbehave({ how: "slow", seconds: 0.7, operation: "flow!getCommonIdea", times: 1 });
+  const choose = async (phrase: string) => {
+    await person.taps("常用意见");
+    await person.taps(phrase);
+    await person.taps("确     定");
+  };
+  await person.taps("常用意见");
+  await choose("同意");
+  expect(sent.filter((one) => one.startsWith("flow!getCommonIdea"))).toHaveLength(1);
+  await choose("已阅。");
+  await person.types("已阅。", "请财务部核对");
+  await choose("同意");
+  await person.taps("取消");
+  await person.sees("请财务部核对");
+  await choose("同意");
+  await person.taps("替换");
+  await person.sees("同意");
+});
+
+test("who hands a document on hears what became of it before they can leave", async () => {
+  const { person, services } = await openDocument();
+  await person.sees("填写意见");
+  await person.taps("提交办理");
+  await person.taps("确定");
+  await person.taps("送部门负责人");
+  const done = await person.sees("确定");
+  person.tapsElement(done);
+  await person.sees("王芳");
+  // The second half of a double tap answers nothing that came after the first.
+  person.tapsElement(done);
+  await person.taps("王芳");
+  services.misbehave({ how: "slow", seconds: 0.7, operation: "flow!createWrite", times: 1 });
+  await person.taps("确定");
+  await vi.waitFor(() => expect(services.memory.misbehaviour[0]!.times).toBe(0));
+  await person.presses("back");
+  await person.sees("正在提交，请稍候");
+  await person.isOn("/todo/todoMainPage.html");
+  await person.sees("送部门负责人操作成功\n下一办理人是王芳");
+  await person.presses("back");
+  await person.isOn("/main/mainPage.html");
 });
