@@ -26,6 +26,7 @@ async function openList() {
     });
     Orv.page.add(list.panel);
     Orv.page.addEvent("onLoad", list.startAgain);
+    Orv.page.addEvent("onBack", list.comeBack);
     Orv.page.render();
   };
   const person = await startPhone({ page: "/fruit.html", pages: { "/fruit.html": build } });
@@ -98,4 +99,21 @@ test("an empty first page clears the rows, a failed one offers another try", asy
   await person.taps("获取数据失败，点击重试");
   (await lastAsked({ pageNo: 1, words: "" })).answer({ rows: rows("梨"), hasMore: false });
   await person.sees("梨");
+});
+
+test("who comes back to the list finds it at its place, without what is gone", async () => {
+  const { person, asked, lastAsked } = await openList();
+  (await lastAsked({ pageNo: 1, words: "" })).answer({ rows: many("苹果"), hasMore: true });
+  await person.pulls("up");
+  (await lastAsked({ pageNo: 2, words: "" })).answer({ rows: many("梨"), hasMore: true });
+  const list = (await person.sees("梨20")).closest<HTMLElement>(".list")!;
+  list.scrollTop = 2000;
+  person.phone.stack.top!.deliver("1onBack", [{}]);
+  (await lastAsked({ pageNo: 1, words: "" })).answer({ rows: many("苹果"), hasMore: true });
+  (await lastAsked({ pageNo: 2, words: "" })).answer({ rows: many("梨").slice(1), hasMore: true });
+  await person.misses("梨0");
+  expect(list.scrollTop).toBe(2000);
+  expect(asked).toHaveLength(4);
+  await person.pulls("up");
+  await lastAsked({ pageNo: 3, words: "" });
 });

@@ -40,6 +40,8 @@ interface PagedListSettings<Row> {
 }
 
 const FAILED = "获取数据失败";
+/** Who has read further than this begins again at the top: the list would take too long to come. */
+const MOST_PAGES_AGAIN = 10;
 
 /**
  * A list that comes page by page, with a search box above it. Rows stay while newer ones are on their way, only the
@@ -83,7 +85,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   const show = ({ pageNo, words }: WantedPage, { rows, hasMore }: FoundPage<Row>) => {
     const isFirst = pageNo === 1;
     Object.assign(state, { pageNo, words, hasMore, rows: isFirst ? rows : [...state.rows, ...rows] });
-    if (state.rows.length === 0) return say(emptyWords);
+    if (state.rows.length === 0) return say(words ? `${emptyWords}\n搜索“${words}”没有结果` : emptyWords);
     if (isFirst) {
       draw(rows.map(describe));
       view.setSelection(0);
@@ -96,11 +98,15 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   };
   const isSeen = () => (view.getHeight() ?? 0) > 0;
 
-  const load = (wanted: WantedPage) => {
+  /** What a request needs to know whether a later one has taken its place. */
+  const begin = (words: string) => {
     state.requests += 1;
-    state.wantedWords = wanted.words;
+    state.wantedWords = words;
     const { requests } = state;
-    const isCurrent = () => requests === state.requests;
+    return () => requests === state.requests;
+  };
+  const load = (wanted: WantedPage) => {
+    const isCurrent = begin(wanted.words);
     if (state.rows.length === 0) {
       state.press = () => {};
       draw([{ template: "waiting" }]);
@@ -110,6 +116,24 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
       (page) => isCurrent() && show(wanted, page),
       (code) => isCurrent() && explain(code, () => load(wanted)),
     );
+  };
+  /** Asks for the pages again that are there, and shows them at once, so that the person is still where they were. */
+  const refresh = () => {
+    const { pageNo: lastPage } = state;
+    const isCurrent = begin("");
+    const collect = (pageNo: number, former: Row[]) => {
+      const read = ({ rows, hasMore }: FoundPage<Row>) => {
+        if (!isCurrent()) return;
+        const all = [...former, ...rows];
+        if (hasMore && pageNo < lastPage) return collect(pageNo + 1, all);
+        Object.assign(state, { pageNo, hasMore, rows: all });
+        if (all.length > 0) draw(all.map(describe));
+        else say(emptyWords);
+      };
+      const fail = (code?: string) => isCurrent() && explain(code, refresh);
+      fetch({ pageNo, words: "" }, read, fail);
+    };
+    collect(1, []);
   };
   const explain = (code: string | undefined, retry: () => void) => {
     const words = failureWords(code, FAILED);
@@ -134,6 +158,12 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     else state.press();
   });
 
+  /** Asks for everything again, and empties the search box. */
+  const startAgain = () => {
+    load({ pageNo: 1, words: "" });
+    search.input.setValue("");
+  };
+
   return {
     getRows: () => state.rows,
     /** Shows a row anew after something about it has changed. */
@@ -144,9 +174,12 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
       load({ pageNo: 1, words: state.wantedWords });
       search.input.setValue(state.wantedWords);
     },
-    /** Asks for everything again, and empties the search box. */
-    startAgain() {
-      load({ pageNo: 1, words: "" });
+    startAgain,
+    /** The same for who comes back from a row: the list stays at its place unless it was searched. */
+    comeBack() {
+      const wasSearched = state.words !== "" || state.wantedWords !== "";
+      if (wasSearched || state.rows.length === 0 || state.pageNo > MOST_PAGES_AGAIN) return startAgain();
+      refresh();
       search.input.setValue("");
     },
   };

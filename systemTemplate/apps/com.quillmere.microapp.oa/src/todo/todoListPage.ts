@@ -31,11 +31,11 @@ export default function todoListPage() {
     batch.panel.setDisplay(isBatch);
     offerBatches();
   };
-  const startAgain = () => {
+  const comeBack = () => {
     showBatch(false);
-    list.startAgain();
+    list.comeBack();
   };
-  const batch = makeBatchList(startAgain);
+  const batch = makeBatchList(comeBack);
   const startBatch = () => {
     showBatch(true);
     batch.startAgain();
@@ -45,7 +45,7 @@ export default function todoListPage() {
   };
   fill(page, [list.panel, batch.panel]);
   page.addEvent("onLoad", () => {
-    Object.assign(todoShell(), { onBackRefreshToList: startAgain, offerBatches });
+    Object.assign(todoShell(), { onBackRefreshToList: comeBack, offerBatches });
     offerBatches();
     list.start();
   });
