@@ -58,8 +58,13 @@ export function deliver(memory: Memory, from: WorkItem, userId: string, delivery
     arrival,
   };
   putOnTop(memory, item);
-  const content = documentContent(isForReading ? "read" : "waitdo", rowOf(item));
-  pushMessage(memory, userId, { title: isForReading ? "待阅" : "待办", content });
+  const row = rowOf(item);
+  const content = documentContent(isForReading ? "read" : "waitdo", row);
+  pushMessage(memory, userId, {
+    title: isForReading ? "待阅" : "待办",
+    summary: row.beanTitle,
+    content,
+  });
 }
 
 /** Undoes a handing on, unless somebody has acted on it: then it answers with their names. */

@@ -74,10 +74,22 @@ export function peopleChoices(nodes: PeopleNode[]): ChoiceGroup[] {
       }));
       return { heading: name, choices };
     });
+    const joined = joinDepartments(groups);
     return nodes.length > 1
-      ? groups.map((group, index) => (index ? group : { ...group, step: node.name }))
-      : groups;
+      ? joined.map((group, index) => (index ? group : { ...group, step: node.name }))
+      : joined;
   });
+}
+
+/** Departments that are chosen as a whole follow each other like the people of one. */
+function joinDepartments(groups: ChoiceGroup[]): ChoiceGroup[] {
+  const joined: ChoiceGroup[] = [];
+  for (const group of groups) {
+    const last = joined.at(-1);
+    if (last && !last.heading && !group.heading) last.choices.push(...group.choices);
+    else joined.push(group);
+  }
+  return joined;
 }
 
 /** Steps that can be combined can also be combined with a flow of the other company. */
