@@ -11,7 +11,7 @@ export const makeEmptyNote = (words: Words, settings: object = {}) =>
   column(
     { hAlign: "center", ...settings },
     picture("/images/supervise/sup_none2.png", 70),
-    text("", { ...font.note, ...words, marginTop: 12 }),
+    text("", { ...font.note, ...words, marginTop: 12, hAlign: "center" }),
   );
 
 /** So far below the top stands what a page shows in place of its list. */

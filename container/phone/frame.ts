@@ -11,6 +11,8 @@ const LOW = 460;
 const LEAST_HEIGHT = 640;
 const SMALLEST = 0.5;
 
+const isField = (element: Element | null) => Boolean(element?.matches("input, textarea"));
+
 const make = (className: string, ...children: (Node | string)[]) => {
   const element = document.createElement("div");
   element.className = className;
@@ -46,22 +48,31 @@ export class Frame {
     this.#fit();
   }
 
-  /** A real phone's screen is filled. A wide page is drawn sideways while the phone is held upright. */
+  /**
+   * A real phone's screen is filled. What it shows doesn't turn with it: a wide page is drawn sideways while the phone
+   * is held upright, and all others while it's held across.
+   */
   #fit() {
     const { clientWidth: width, clientHeight: height } = this.root;
     const isWide = this.#isWide && !this.isHomeShown;
-    const isNarrow = width > 0 && (isWide ? width < NARROW.wide || height < LOW : width < NARROW.upright);
-    const isSideways = isNarrow && isWide && width < height;
+    const isSmall = isWide ? width < NARROW.wide || height < LOW : width < NARROW.upright;
+    // Above its keyboard an upright phone is wider than high, too, but no wider than before.
+    const isAcross = !isWide && !isSmall && height < LOW && matchMedia("(pointer: coarse)").matches;
+    // The keyboard makes the window lower, not the phone smaller.
+    if (isAcross && this.root.matches(".across") && isField(document.activeElement)) return;
+    const isNarrow = width > 0 && (isAcross || isSmall);
+    const isSideways = isNarrow && (isAcross || (isWide && width < height));
     const [short, long] = [Math.min(width, height), Math.max(width, height)];
-    const zoom = isWide ? Math.min(short / SHORT, long / LONG) : width / SHORT;
+    const zoom = isWide ? Math.min(short / SHORT, long / LONG) : (isAcross ? height : width) / SHORT;
     const frameZoom = isWide ? 1 : Math.min(1, Math.max(SMALLEST, height / LEAST_HEIGHT));
     const { classList, style } = this.#body;
     classList.toggle("wide", isWide);
     this.root.classList.toggle("narrow", isNarrow);
     this.root.classList.toggle("sideways", isSideways);
     style.zoom = String(isNarrow ? zoom : frameZoom);
-    style.width = isSideways ? `${long / zoom}px` : "";
-    style.height = isSideways ? `${short / zoom}px` : "";
+    this.root.classList.toggle("across", isAcross);
+    style.width = isSideways ? `${(isAcross ? short : long) / zoom}px` : "";
+    style.height = isSideways ? `${(isAcross ? long : short) / zoom}px` : "";
   }
 
   /** The keyboard takes room from the page; what is typed into must not end up behind it. */
@@ -69,7 +80,7 @@ export class Frame {
     const { screen, pages } = this;
     const focused = document.activeElement;
     pages.style.translate = "";
-    if (!focused?.matches("input, textarea") || !screen.contains(focused)) return;
+    if (!focused || !isField(focused) || !screen.contains(focused)) return;
     focused.scrollIntoView({ block: "nearest" });
     // A page that doesn't scroll is lifted as long as it's typed into.
     const hidden = focused.getBoundingClientRect().bottom - screen.getBoundingClientRect().bottom;

@@ -28,3 +28,28 @@ test("SQLite comes after the entry page of a new phone, but before the next page
   expect(findPage("/next.html")).not.toBeNull();
   prepare.mockRestore();
 });
+
+test("pages don't turn with a phone that is held across", async () => {
+  const touch = vi.spyOn(window, "matchMedia").mockReturnValue({ matches: true } as MediaQueryList);
+  const phone = await startPhone({ page: "/entry.html", pages: { "/entry.html": named("entry") } });
+  const { root, screen } = phone.phone.frame;
+  root.style.cssText = "width: 740px; height: 360px";
+  await vi.waitFor(() => expect([screen.clientWidth, screen.clientHeight]).toEqual([360, 740]));
+  expect(screen.getBoundingClientRect()).toMatchObject({ width: 740, height: 360 });
+  expect(phone.phone.frame.strip.checkVisibility()).toBe(false);
+  const aboveKeyboard = [360, 340];
+  root.style.cssText = "width: 360px; height: 340px";
+  await vi.waitFor(() => expect([screen.clientWidth, screen.clientHeight]).toEqual(aboveKeyboard));
+  touch.mockRestore();
+});
+
+test("only who moves about with the keys sees where the focus is", async () => {
+  const phone = await startPhone({ page: "/entry.html", pages: { "/entry.html": named("entry") } });
+  const button = (await phone.sees("entry")).closest<HTMLElement>("[role=button], button")!;
+  button.focus();
+  const outline = () => getComputedStyle(button).outlineStyle;
+  button.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  expect(outline()).toBe("none");
+  button.dispatchEvent(new KeyboardEvent("keydown", { key: "Tab", bubbles: true }));
+  expect(outline()).toBe("solid");
+});

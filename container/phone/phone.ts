@@ -7,7 +7,7 @@ import { PageStack } from "../pages/pageStack.ts";
 import { Databases } from "../storage/databases.ts";
 import { setContentPolicy } from "../web/contentPolicy.ts";
 import { letMouseScroll } from "../widgets/mouseScroll.ts";
-import { dropStrayClicks, watchHolds } from "../widgets/touch.ts";
+import { dropStrayClicks, watchHolds, watchKeys } from "../widgets/touch.ts";
 import { Conditions } from "./conditions.ts";
 import { Frame } from "./frame.ts";
 import { fillHomeScreen } from "./homeScreen.ts";
@@ -60,6 +60,7 @@ export class Phone {
     watchHolds(this.frame.screen);
     letMouseScroll(this.frame.screen);
     dropStrayClicks(this.frame.screen);
+    watchKeys(this.frame.screen);
     fillHomeScreen(this);
     fillStrip(this);
     document.addEventListener("visibilitychange", () =>

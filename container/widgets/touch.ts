@@ -77,6 +77,12 @@ export function dropStrayClicks(screen: HTMLElement) {
   );
 }
 
+/** Only who moves about with the keys needs to see where they are; a finger's keyboard has no such keys. */
+export function watchKeys(screen: HTMLElement) {
+  screen.addEventListener("pointerdown", () => screen.classList.add("touched"), true);
+  screen.addEventListener("keydown", ({ key }) => key === "Tab" && screen.classList.remove("touched"), true);
+}
+
 const swallow = (event: Event) => event.stopPropagation();
 
 /** A mouse clicks on what it has dragged; that is no tap. */
