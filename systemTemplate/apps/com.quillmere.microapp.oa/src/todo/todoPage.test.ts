@@ -151,12 +151,16 @@ test("phrases take the place of the person's own words only when they agree", as
   expect(sent.filter((one) => one.startsWith("flow!getCommonIdea"))).toHaveLength(1);
   await choose("已阅。");
   await person.types("已阅。", "请财务部核对");
+  const add = await person.sees("添加常用意见");
+  for (const _tap of ["first", "second"]) person.tapsElement(add);
+  await person.sees("保存成功");
   await choose("同意");
   await person.taps("取消");
   await person.sees("请财务部核对");
   await choose("同意");
   await person.taps("替换");
   await person.sees("同意");
+  expect(sent.filter((one) => one.startsWith("flow!saveCommonIdea"))).toHaveLength(1);
 });
 
 test("who hands a document on hears what became of it before they can leave", async () => {
