@@ -122,7 +122,25 @@ export function setTempIdea(key: string, idea: string) {
   storeMirror({ ...(isStarted ? readMirror() : {}), [key]: idea });
 }
 
+/** What people have typed on work items and not saved yet. */
+function readUnsaved(): Record<string, string> {
+  const ideas = util.stringToJson(userPreference().get("unsavedIdeas"));
+  return util.isJson(ideas) ? ideas : {};
+}
+
+const unsavedKey = (key: string) => `${readOaUser()?.userID} ${key}`;
+
+export const getUnsavedIdea = (key: string) => readUnsaved()[unsavedKey(key)] ?? "";
+
+export function setUnsavedIdea(key: string, idea: string) {
+  const { [unsavedKey(key)]: former = "", ...others } = readUnsaved();
+  if (former === idea) return;
+  const ideas = idea ? { ...others, [unsavedKey(key)]: idea } : others;
+  userPreference().put("unsavedIdeas", JSON.stringify(ideas));
+}
+
 export function clearTempIdea(key: string) {
+  setUnsavedIdea(key, "");
   const { [key]: _gone, ...others } = readMirror() ?? {};
   if (readMirror()) storeMirror(others);
 }

@@ -1,7 +1,10 @@
-import { Orv } from "#framework";
+import { Orv, toast } from "#framework";
 import { ask } from "./dialogs.ts";
 import { color, corner, font } from "./look.ts";
+import { getUnsavedIdea, setUnsavedIdea } from "./tempIdeas.ts";
 import { titleBar } from "./titleBar.ts";
+
+type TextArea = InstanceType<typeof Orv.TextArea>;
 
 /** Where people write more than a few words. On a small phone the keyboard leaves room for it and a row of buttons. */
 export function makeTextArea(emptyText: string, height = 200) {
@@ -21,19 +24,28 @@ export function makeTextArea(emptyText: string, height = 200) {
 }
 
 interface Draft {
-  read: () => string;
-  /** What the service has already. */
-  readSaved: () => string;
+  input: TextArea;
   /** Saves the text and leaves the page. */
   save: () => void;
 }
 
-/** Asks who leaves the page whether what they have typed is to be saved. */
-export function keepDraft({ read, readSaved, save }: Draft) {
+/**
+ * Keeps what is typed until it's saved: who leaves the page is asked, and when the phone has closed the app meanwhile,
+ * the text is there again.
+ */
+export function keepDraft({ input, save }: Draft) {
   const { page } = Orv;
-  const leave = () => page.goBack({ params: "", animation: "slideright" });
+  const state = { id: "", saved: "" };
+  const read = (): string => input.getValue() ?? "";
+  input.addEvent("onChange", (_former: string, text: string) => {
+    if (state.id) setUnsavedIdea(state.id, text === state.saved ? "" : text);
+  });
+  const leave = () => {
+    if (state.id) setUnsavedIdea(state.id, "");
+    page.goBack({ params: "", animation: "slideright" });
+  };
   const askToLeave = () => {
-    if (read() === readSaved() || !read()) leave();
+    if (read() === state.saved || !read()) leave();
     else
       ask({
         content: "意见还没有保存，是否保存？",
@@ -48,4 +60,18 @@ export function keepDraft({ read, readSaved, save }: Draft) {
   };
   titleBar().backButton.addEvent("onClick", askToLeave);
   page.addEvent("onPressBackKey", askToLeave);
+  return {
+    /** Shows what the service has of the work item's text, or what was typed after that. */
+    open(id: string, saved: string) {
+      Object.assign(state, { id, saved });
+      const unsaved = getUnsavedIdea(id);
+      input.setValue(unsaved || saved);
+      if (unsaved) toast("已恢复未保存的意见");
+    },
+    /** The service has the text now. */
+    settle() {
+      state.saved = read();
+      if (state.id) setUnsavedIdea(state.id, "");
+    },
+  };
 }

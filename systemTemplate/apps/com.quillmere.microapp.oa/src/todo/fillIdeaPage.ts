@@ -14,17 +14,16 @@ import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 /** What the person thinks of a work notice. The service keeps it until they are done with the notice. */
 export default definePage("/todo/fillIdeaPage.html", { title: "填写意见", hasWatermark: true }, (page) => {
   const { input, read } = makeTextArea("请填写意见");
-  const opened = { myId: "", saved: "" };
-  const show = (idea: string) => {
-    opened.saved = idea;
-    input.setValue(idea);
-  };
+  const opened = { myId: "" };
   const save = () => {
     const idea = read();
     if (!idea) return diyAlert("请填写信息");
     const judge = (answer: unknown) => {
       if (isFailure(answer)) diyAlert("保存临时意见失败");
-      else closePage<"/todo/fillIdeaPage.html">({ idea, from: "worknoticeIdea" });
+      else {
+        draft.settle();
+        closePage<"/todo/fillIdeaPage.html">({ idea, from: "worknoticeIdea" });
+      }
     };
     const fields = { myId: opened.myId, idea, saveIdeaFlag: "SP" };
     submitToOa("TARNOA_POST_WORKNOTICE_SAVE_TEMPIDEA", fields, judge, "保存临时意见失败");
@@ -36,10 +35,10 @@ export default definePage("/todo/fillIdeaPage.html", { title: "填写意见", ha
       makeMainButton("确定", save, { marginTop: 16 }),
     ),
   );
-  keepDraft({ read, readSaved: () => opened.saved, save });
+  const draft = keepDraft({ input, save });
   return ({ bean }) => {
     opened.myId = bean.worknoticeflowinfoID ?? "";
-    if (opened.myId) fetchIdea(opened.myId, show);
+    if (opened.myId) fetchIdea(opened.myId, (idea) => draft.open(opened.myId, idea));
   };
 });
 
@@ -49,7 +48,7 @@ function fetchIdea(myId: string, onIdea: (idea: string) => void) {
   const settle = (idea: string) => {
     if (!isAwaited()) return;
     closeWaitDialog();
-    if (idea) onIdea(idea);
+    onIdea(idea);
   };
   const read = (reply: string) => settle(isWebPage(reply) ? "" : readIdea(reply));
   const address = methodUrl("TARNOA_POST_WORKNOTICE_TEMPIDEA");

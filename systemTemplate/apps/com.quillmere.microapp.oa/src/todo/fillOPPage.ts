@@ -19,7 +19,7 @@ type Order = OaPages["/todo/fillOPPage.html"];
 
 /** Where the person writes their opinion on a document. Until the document is handed on, the service keeps it. */
 export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasWatermark: true }, (page) => {
-  const opened = { order: {} as Order, document: {} as DocDetail, saved: "", phrases: "" };
+  const opened = { order: {} as Order, document: {} as DocDetail, phrases: "" };
   const { input, read } = makeTextArea("请填写意见");
 
   const load = () => {
@@ -34,8 +34,7 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
       onIdea(idea) {
         if (!isAwaited()) return;
         closeWaitDialog();
-        opened.saved = idea;
-        input.setValue(idea);
+        draft.open(document.docId ?? "", idea);
       },
     });
   };
@@ -43,7 +42,7 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
     const idea = read();
     if (!idea) return diyAlert("请填写意见");
     saveTempIdea(opened.document, idea, () => {
-      opened.saved = idea;
+      draft.settle();
       goOn();
     });
   };
@@ -52,6 +51,7 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
       toast("保存成功");
       page.goBack({ params: "", animation: "slideright" });
     });
+  const draft = keepDraft({ input, save: saveAndLeave });
 
   page.add(
     column(
@@ -78,7 +78,6 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
     else ask({ content: "常用意见将替换已填写的意见，是否继续？", sure: "替换", onSure: write });
   };
   setRightNavButton("常用意见", () => fetchPhrases((phrases) => choosePhrases(phrases, writePhrases)));
-  keepDraft({ read, readSaved: () => opened.saved, save: saveAndLeave });
   return (order) => {
     opened.order = order;
     opened.document = readJson(order.bean)!;

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
 import type { Misbehaviour } from "#demo/misbehaviour";
+import { Orv } from "#framework";
 import { runClockFast } from "#tests/fastClock";
 import { noteRequests } from "#tests/sentRequests";
 import { startSignedIn } from "#tests/signedIn";
@@ -184,4 +185,23 @@ test("who hands a document on hears what became of it before they can leave", as
   await person.sees("送部门负责人操作成功\n下一办理人是王芳");
   await person.presses("back");
   await person.isOn("/main/mainPage.html");
+});
+
+test("what was typed and not saved is there again after the phone has closed the app", async () => {
+  const { person } = await openDocument();
+  await person.taps("填写意见");
+  await person.isOn("/todo/fillOPPage.html");
+  await person.misses("正在加载中...");
+  await person.types("请填写意见", "请财务部核对");
+  // The page is gone without having been asked.
+  person.phone.stack.top!.world.run(() => Orv.page.goBack());
+  await person.isOn("/todo/todoPage.html");
+  await person.taps("填写意见");
+  await person.sees("请财务部核对");
+  await person.sees("已恢复未保存的意见");
+  await person.presses("back");
+  await person.taps("不保存");
+  await person.isOn("/todo/todoPage.html");
+  await person.taps("填写意见");
+  await person.sees("请填写意见");
 });
