@@ -18,6 +18,9 @@ test("several documents are signed off with one opinion", async () => {
   await person.taps("确定");
   expect(person.find(BUDGET)).toEqual([]);
   await person.taps("获取数据失败，点击重试");
+  await person.sees(BUDGET);
+  await person.presses("back");
+  await person.taps("批量处理");
   for (const title of [TRAINING, TRAINING]) await person.taps(title);
   await person.taps("下一步");
   await person.sees("请选择批量处理数据！");

@@ -43,9 +43,14 @@ export default function todoListPage() {
   const offerBatches = () => {
     if (maySignOffBatches()) setRightNavButton(batch.panel.getDisplay() ? "" : "批量处理", startBatch);
   };
+  const leaveBatch = () => {
+    if (!batch.panel.getDisplay()) return false;
+    comeBack();
+    return true;
+  };
   fill(page, [list.panel, batch.panel]);
   page.addEvent("onLoad", () => {
-    Object.assign(todoShell(), { onBackRefreshToList: comeBack, offerBatches });
+    Object.assign(todoShell(), { onBackRefreshToList: comeBack, offerBatches, leaveBatch });
     offerBatches();
     list.start();
   });

@@ -24,11 +24,13 @@ export default definePage("/todo/todoMainPage.html", { title: "待办事件", ha
   });
   tabs.panel.setDisplay(false);
   fill(page, [tabs.panel, mainTab]);
+  const isListShown = () => String(mainTab.getSelectedIndex()) === "0";
   page.addEvent("onBack", (result: BackResult) => {
     // Who had to sign in again finds the list as they left it, and their search with it.
     if (util.isJson(result) && "from" in result) return;
-    if (String(mainTab.getSelectedIndex()) === "0") todoShell().onBackRefreshToList();
+    if (isListShown()) todoShell().onBackRefreshToList();
   });
+  page.addEvent("onPressBackKey", () => isListShown() && todoShell().leaveBatch());
   return () => {
     if (readUamUser()) askLegalReview(() => tabs.panel.setDisplay(true));
   };

@@ -5,4 +5,6 @@ export const todoShell = perPage(() => ({
   onBackRefreshToList() {},
   /** Puts the list's own command into the title bar, for those who may use it. */
   offerBatches() {},
+  /** Goes back to the list from the choice of a batch; false when there is none. */
+  leaveBatch: () => false,
 }));
