@@ -1,6 +1,7 @@
 import { Orv, toast } from "#framework";
 import { ask } from "./dialogs.ts";
 import { color, corner, font } from "./look.ts";
+import { staysForAnswer } from "./submissions.ts";
 import { getUnsavedIdea, setUnsavedIdea } from "./tempIdeas.ts";
 import { titleBar } from "./titleBar.ts";
 
@@ -45,6 +46,7 @@ export function keepDraft({ input, save }: Draft) {
     page.goBack({ params: "", animation: "slideright" });
   };
   const askToLeave = () => {
+    if (staysForAnswer()) return true;
     if (read() === state.saved || !read()) leave();
     else
       ask({

@@ -180,7 +180,7 @@ test("who hands a document on hears what became of it before they can leave", as
   await person.taps("确定");
   await vi.waitFor(() => expect(services.memory.misbehaviour[0]!.times).toBe(0));
   await person.presses("back");
-  await person.sees("正在提交，请稍候");
+  await person.sees("正在提交，请稍候...");
   await person.isOn("/todo/todoMainPage.html");
   await person.sees("送部门负责人操作成功\n下一办理人是王芳");
   await person.presses("back");
