@@ -1,4 +1,4 @@
-import type { Orv } from "#framework";
+import { type Orv, setTimeout } from "#framework";
 import { type Command, makeActionBar } from "#library/actionBar";
 import { diyAlert } from "#library/dialogs";
 import type { DocBean } from "#library/documents";
@@ -29,6 +29,9 @@ interface ViewPage {
 
 const NOTHING_TO_SHOW = "OA系统数据异常";
 
+/** So long the commands wait for who handles the document: they'd rather appear all at once. */
+const PATIENCE = 1000;
+
 /** A page on which a document can be looked at. Only what stands in the bar may change something. */
 export const viewPage =
   ({ view, operation, commands, closesCommands, prepare, onNoDocument }: ViewPage) =>
@@ -38,8 +41,17 @@ export const viewPage =
     if (closesCommands) content.addEvent("onClick", bar.close);
     fill(page, [content, bar.panel]);
 
-    const offerCommands = (work: Work) =>
-      fetchHandling(work.detail, (handling) => bar.show({ ...work, handling }));
+    const offerCommands = (work: Work) => {
+      const state = { isOffered: false };
+      const offer = (handling: object[]) => {
+        if (state.isOffered && handling.length === 0) return;
+        state.isOffered = true;
+        // Who opens the text of a fax goes on with another kind of document, but only in the bar.
+        bar.show({ ...work, bean: { ...work.bean }, handling });
+      };
+      fetchHandling(work.detail, offer);
+      setTimeout(PATIENCE, () => offer([]));
+    };
     const fail = (words: string, retry?: () => void) => {
       showEmptyPage(content, retry ? `${words}，点击重试` : words, retry);
       if (words === NOTHING_TO_SHOW && onNoDocument) onNoDocument();
