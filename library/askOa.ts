@@ -55,9 +55,9 @@ export const submitToOa = asking<ChangingKey>(true);
 export const recordsOf = (answer: unknown): Record<string, any>[] =>
   Array.isArray(answer) ? answer.filter(util.isJson) : [];
 
-/** A web page that stands in for the service's answer. */
-export const isWebPage = (answer: unknown) =>
-  typeof answer === "string" && /^\s*<(!doctype|html)/i.test(answer);
+/** Where the service answers in plain words, a web page or a record stands for a failure. */
+export const hasNoWords = (answer: unknown) =>
+  typeof answer !== "string" || /^\s*(<(!doctype|html)|\{\s*["}])/i.test(answer);
 
 const fineCodes = [0, 1, 200];
 
@@ -73,4 +73,4 @@ export function isFailure(answer: any): boolean {
 
 /** Why the service refuses something, in its own words, or in these when it has sent none for people. */
 export const refusalWords = (answer: unknown, words: string) =>
-  typeof answer === "string" && answer && !isWebPage(answer) ? answer : words;
+  answer && !hasNoWords(answer) ? (answer as string) : words;

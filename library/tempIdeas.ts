@@ -1,5 +1,5 @@
 import { util } from "#framework";
-import { isWebPage, submitToOa } from "./askOa.ts";
+import { hasNoWords, submitToOa } from "./askOa.ts";
 import { diyAlert } from "./dialogs.ts";
 import type { DocDetail } from "./documents.ts";
 import { readShared, share } from "./pages.ts";
@@ -42,8 +42,7 @@ export function getTempIdea({ key, onIdea, onFailure, waitdoTemp, bean, words = 
     onFailure?.();
     diyAlert(code === "0" || code === "403" ? words.silent : words.failed);
   };
-  // A page that stands in for the service is nobody's opinion.
-  const read = (reply: string) => (isWebPage(reply) ? fail() : onIdea(readIdea(reply)));
+  const read = (reply: string) => (hasNoWords(reply) ? fail() : onIdea(readIdea(reply)));
   AjaxUtil.submit(methodUrl("TARNOA_POST_GETTEMPIDEA"), data, AjaxUtil.TYPE_POST, read, fail);
 }
 

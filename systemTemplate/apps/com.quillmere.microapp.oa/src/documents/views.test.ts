@@ -161,15 +161,44 @@ test("what was sent on is taken back, unless somebody has acted on it", async ()
   await person.sees("王芳已办理该公文，不能收回");
 });
 
+test("what can be done with a document doesn't wait for a slow list of who handles it", async () => {
+  const services = createServices();
+  services.misbehave({ how: "slow", seconds: 2, operation: "flow!viewDealHandleList" });
+  const person = await startSignedIn({ ...views.read, services, appId: OA });
+  await person.taps("关于开展节能宣传周活动的通知");
+  await person.sees("流程记录");
+  await person.sees("更多");
+  await person.taps("更多");
+  await person.sees("办理情况");
+});
+
 test.each([
-  ["关于开展节能宣传周活动的通知", "waitread!updateYb temp=sw&recordId=r10&docId=w10"],
-  ["机关食堂试行线上订餐", /^worknotice!yueBi userid=1001&recordid=r\d+$/],
-])("%s leaves the to-read list when it has been read", async (title, request) => {
+  ["flow!takeBack", ["更多", "收回"], "收回失败"],
+  ["flow!getFlowMessage", ["更多", "流程记录"], "加载失败"],
+  ["flow!getFlowIdeaNew", ["显示意见"], "连接OA服务超时"],
+  ["flow!getTempIdea", ["显示意见"], "临时意见加载失败"],
+  ["flow!deleteIdea", ["显示意见", "删除意见", "删除"], "意见删除失败"],
+])("a broken answer of %s isn't taken for a good one", async (operation, taps, words) => {
+  const services = createServices();
+  const item = services.memory.work.find(({ document }) => document.kind === "fw")!;
+  Object.assign(item, { list: "done", temporaryOpinion: "拟同意" });
+  services.misbehave({ how: "brokenJson", operation });
+  const person = await startSignedIn({ ...views.done, services, appId: OA });
+  for (const name of [item.document.title, ...taps]) await person.taps(name);
+  await person.sees(words);
+});
+
+test.each([
+  ["关于开展节能宣传周活动的通知", [], "waitread!updateYb temp=sw&recordId=r10&docId=w10"],
+  ["机关食堂试行线上订餐", [], /^worknotice!yueBi userid=1001&recordid=r\d+$/],
+  ["关于商请提供变电站改造经验材料的传真", ["阅读正文", "确定"], /^waitread!updateYb temp=cz&/],
+])("%s leaves the to-read list when it has been read", async (title, taps, request) => {
   const services = createServices();
   const sent = noteRequests(services);
   services.memory.work = services.memory.work.filter(({ document }) => document.title === title);
+  services.memory.work[0]!.document.form.fileListId = "";
   const person = await startSignedIn({ ...views.read, services, appId: OA });
-  await person.taps(title);
+  for (const name of [title, ...taps]) await person.taps(name);
   await person.taps("阅毕");
   await person.sees("提交成功");
   await person.isOn(views.read.page);

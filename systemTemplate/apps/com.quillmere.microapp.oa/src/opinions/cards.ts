@@ -45,8 +45,8 @@ function makeBlock({ heading, opinions }: Block, opened: Opened) {
 }
 
 function makeOpinion(opinion: Opinion, { document, mayDelete }: Opened) {
-  const { id, idea, ideaTime, userId } = opinion;
-  const isOwn = !id || (mayDelete && userId === readOaUser()?.userID);
+  const { id, isDraft, idea, ideaTime, userId } = opinion;
+  const isOwn = isDraft || (mayDelete && id && userId === readOaUser()?.userID);
   const remove = () =>
     ask({
       content: "确定删除意见吗？",

@@ -3,6 +3,8 @@ import { recordsOf } from "#library/askOa";
 /** An opinion as the service tells it, with its author's department and the one above that. */
 export interface Opinion {
   id?: string;
+  /** The person is still writing it. */
+  isDraft?: boolean;
   /** The field of the document into which it was written. */
   ideafieldname?: string;
   idea?: string;

@@ -29,6 +29,8 @@ test("opinions come in the order of the tab, and one's own can be deleted where 
     { fromPage: "todo" },
     { state: "FW", tbType: "Y" },
   );
+  // Without an id it can't be told from the draft.
+  item.document.opinions.push({ id: "", field: "bgs", text: "已归档", time: "2026-01-01", userId: "1001" });
   const person = await open();
   await person.sees("临时意见");
   await person.sees("张伟 | 办公室");

@@ -1,5 +1,5 @@
 import { Orv, toast } from "#framework";
-import { submitToOa } from "#library/askOa";
+import { isFailure, submitToOa } from "#library/askOa";
 import { diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
 import { getTempIdea } from "#library/tempIdeas";
@@ -41,8 +41,8 @@ export function deleteOpinion(document: DocDetail, id = "", subject = "") {
     ideaType: id ? HANDED_IN : DRAFT,
     ...(tempResult ? { waitdoTemp: tempResult } : {}),
   };
-  submitToOa("TARNOA_POST_DELETEIDEA_METHOD", fields, (isDeleted) => {
-    if (!isDeleted) return diyAlert(`${subject}删除失败`);
+  submitToOa("TARNOA_POST_DELETEIDEA_METHOD", fields, (answer) => {
+    if (!answer || isFailure(answer)) return diyAlert(`${subject}删除失败`);
     toast(`${subject}删除成功`);
     Orv.page.goBack();
   });

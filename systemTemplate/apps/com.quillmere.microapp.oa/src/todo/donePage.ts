@@ -1,5 +1,5 @@
 import { toast } from "#framework";
-import { submitToOa } from "#library/askOa";
+import { refusalWords, submitToOa } from "#library/askOa";
 import { diyAlert } from "#library/dialogs";
 import { definePage } from "#library/page";
 import { closePage } from "#library/pages";
@@ -52,7 +52,7 @@ function takeBack({ bean, detail }: Work) {
     flowReadId: bean.beanWriteId,
   };
   submitToOa("TARNOA_POST_TAKEBACK_METHOD", fields, (answer) => {
-    if (answer !== "收回成功") return diyAlert(String(answer) || "收回失败");
+    if (answer !== "收回成功") return diyAlert(refusalWords(answer, "收回失败"));
     toast(answer);
     closePage<"/todo/donePage.html">({ needReload: 1 });
   });

@@ -1,4 +1,4 @@
-import { isFailure, isWebPage, submitToOa } from "#library/askOa";
+import { hasNoWords, isFailure, submitToOa } from "#library/askOa";
 import { makeMainButton } from "#library/buttons";
 import { diyAlert } from "#library/dialogs";
 import { column } from "#library/layout";
@@ -50,7 +50,7 @@ function fetchIdea(myId: string, onIdea: (idea: string) => void) {
     closeWaitDialog();
     onIdea(idea);
   };
-  const read = (reply: string) => settle(isWebPage(reply) ? "" : readIdea(reply));
+  const read = (reply: string) => settle(hasNoWords(reply) ? "" : readIdea(reply));
   const address = methodUrl("TARNOA_POST_WORKNOTICE_TEMPIDEA");
   AjaxUtil.submit(address, { myId }, AjaxUtil.TYPE_POST, read, () => settle(""));
 }

@@ -1,6 +1,5 @@
-import { askOa } from "#library/askOa";
 import type { DocDetail } from "#library/documents";
-import { showEmptyPage, showFailure } from "#library/emptyNote";
+import { showEmptyPage } from "#library/emptyNote";
 import { makeEntry, showEntries } from "#library/entries";
 import { column, line, row, text } from "#library/layout";
 import { color } from "#library/look";
@@ -8,6 +7,7 @@ import { definePage } from "#library/page";
 import { readJson } from "#library/pages";
 import { failureWords } from "#library/requests";
 import { readCompanyFlag } from "#library/user";
+import { loadHistory } from "../documents/history.ts";
 import { recordFields } from "../documents/record.ts";
 
 /** Where a document has been, and who has had it. */
@@ -15,29 +15,28 @@ export default definePage("/todo/msgInfoPage.html", { title: "流程记录" }, (
   const content = column({ isScrolling: true, backgroundColor: color.ground });
   page.add(content);
 
-  const show = (moves: unknown, movesElsewhere?: unknown) => {
-    const own = textsOf(moves).map(makeMove);
-    const [first, ...others] = textsOf(movesElsewhere).map(makeMove);
+  const show = (answer: any) => {
+    // A work notice has only a list.
+    const { thisFlowMessage = answer, spiltFlowMessage } = answer;
+    const own = textsOf(thisFlowMessage).map(makeMove);
+    const [first, ...others] = textsOf(spiltFlowMessage).map(makeMove);
     const entries = first ? [...own, column({}, makeHeading(), first), ...others] : own;
     if (entries.length > 0) showEntries(content, entries);
     else showEmptyPage(content, "暂无信息");
   };
-  const load = (document: DocDetail) => {
-    const { state, recordid, tbType } = document;
-    const fail = (code?: string) =>
-      showFailure(content, failureWords(code, "加载失败"), () => load(document));
-    if (state === "WORK")
-      return askOa("TARNOA_POST_GETWNFLOWMSG", { recordid }, (moves) => show(moves), fail);
-    const fields = { ...recordFields(document), tbType: tbType ?? "", state };
-    askOa(
-      "TARNOA_POST_GETFLOWMSG",
-      fields,
-      ({ thisFlowMessage, spiltFlowMessage }) => show(thisFlowMessage, spiltFlowMessage),
-      fail,
-    );
+  return ({ bean }) => {
+    const wordsFor = (code?: string) => failureWords(code, "加载失败");
+    loadHistory(content, { ...sourceOf(readJson(bean)!), show, wordsFor });
   };
-  return ({ bean }) => load(readJson(bean)!);
 });
+
+/** Work notices have a flow of their own. */
+function sourceOf(document: DocDetail) {
+  const { state, recordid, tbType } = document;
+  if (state === "WORK") return { operation: "TARNOA_POST_GETWNFLOWMSG", fields: { recordid } } as const;
+  const fields = { ...recordFields(document), tbType: tbType ?? "", state };
+  return { operation: "TARNOA_POST_GETFLOWMSG", fields } as const;
+}
 
 const textsOf = (moves: unknown) => (Array.isArray(moves) ? moves.map(String) : []);
 

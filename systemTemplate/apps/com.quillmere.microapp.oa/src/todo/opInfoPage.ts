@@ -1,7 +1,7 @@
-import { askOa, OA_SILENT, recordsOf } from "#library/askOa";
+import { OA_SILENT, recordsOf } from "#library/askOa";
 import { makeWordButton } from "#library/buttons";
 import type { DocDetail } from "#library/documents";
-import { showEmptyPage, showFailure } from "#library/emptyNote";
+import { showEmptyPage } from "#library/emptyNote";
 import { makeEntry, showEntries } from "#library/entries";
 import { column } from "#library/layout";
 import { color } from "#library/look";
@@ -9,6 +9,7 @@ import { definePage } from "#library/page";
 import { readJson } from "#library/pages";
 import { titleStyleControl } from "#library/titleBar";
 import { readOaUser } from "#library/user";
+import { loadHistory } from "../documents/history.ts";
 import { recordFields } from "../documents/record.ts";
 import { deleteOpinion, fetchDraft, isLeadersOnly } from "../opinions/ownOpinions.ts";
 
@@ -40,9 +41,7 @@ export default definePage("/todo/opInfoPage.html", { title: "显示意见" }, (p
         else showEmptyPage(content, "暂无信息");
       });
     };
-    const load = () =>
-      askOa(operation, fieldsOf(document), show, () => showFailure(content, OA_SILENT, load));
-    load();
+    loadHistory(content, { operation, fields: fieldsOf(document), show, wordsFor: () => OA_SILENT });
   };
 });
 
@@ -69,7 +68,7 @@ const SIGNED = 7;
 function makeOpinion(opinion: string, document: DocDetail, mayDelete: boolean) {
   const pieces = opinion.split("<br/>");
   const [type, time, department, author, idea, authorId, id] = pieces;
-  const isOwn = pieces.length === SIGNED && authorId === readOaUser()?.userID;
+  const isOwn = pieces.length === SIGNED && id && authorId === readOaUser()?.userID;
   return makeEntry(
     [
       ["quiet", type],

@@ -1,6 +1,6 @@
-import { askOa, OA_SILENT } from "#library/askOa";
+import { OA_SILENT } from "#library/askOa";
 import type { DocDetail } from "#library/documents";
-import { showEmptyPage, showFailure } from "#library/emptyNote";
+import { showEmptyPage } from "#library/emptyNote";
 import { column, fill, picture } from "#library/layout";
 import { color } from "#library/look";
 import { definePage } from "#library/page";
@@ -8,6 +8,7 @@ import { readJson } from "#library/pages";
 import { makeTabs } from "#library/tabs";
 import { titleStyleControl } from "#library/titleBar";
 import { readOaUser } from "#library/user";
+import { loadHistory } from "../documents/history.ts";
 import { showGroups } from "../opinions/cards.ts";
 import { type Group, groupOpinions } from "../opinions/groups.ts";
 import { fetchDraft, isLeadersOnly } from "../opinions/ownOpinions.ts";
@@ -34,9 +35,13 @@ export default definePage("/todo/opInfoPageNew.html", { title: "显示意见", h
         if (groups.length > 0) showGroups(content, groups, opened);
         else showEmptyPage(content, "暂无信息");
       });
-    askOa("TARNOA_POST_GETFLOWIDEANEW", fieldsOf(document, sortType), show, () =>
-      showFailure(content, OA_SILENT, () => load(sortType)),
-    );
+    const fields = fieldsOf(document, sortType);
+    loadHistory(content, {
+      operation: "TARNOA_POST_GETFLOWIDEANEW",
+      fields,
+      show,
+      wordsFor: () => OA_SILENT,
+    });
   };
   return ({ bean, fromPage, ideaFlag }) => {
     const document = readJson(bean)!;
@@ -66,5 +71,8 @@ function fieldsOf({ recordid, filetypeid, tbType }: DocDetail, sortType: string)
 
 function groupOfDraft(idea: string): Group {
   const user = readOaUser();
-  return { name: "临时意见", blocks: [{ opinions: [{ userName: user?.userNm || user?.userName, idea }] }] };
+  return {
+    name: "临时意见",
+    blocks: [{ opinions: [{ isDraft: true, userName: user?.userNm || user?.userName, idea }] }],
+  };
 }
