@@ -26,8 +26,10 @@ test("a document ends with what the office has done, and goes out once", async (
     hostOfficeName: "文电处",
   };
   const sent = noteRequests(services);
+  services.misbehave({ how: "brokenJson", operation: "flow!getDealWithSelect", times: 1 });
   const person = await startSignedIn({ ...page, services, params });
-  await person.misses("正在加载中...");
+  await person.sees("加载失败");
+  await person.taps("确定");
   await person.taps("办结");
   await person.taps("确定");
   await person.taps("请选择办理状态");

@@ -1,5 +1,5 @@
 import { log } from "#framework";
-import { askOa, recordsOf, submitToOa } from "#library/askOa";
+import { askOa, isFailure, recordsOf, submitToOa } from "#library/askOa";
 import { makeFoot, makeMainButton } from "#library/buttons";
 import { makeDialog } from "#library/dialogParts";
 import { diyAlert } from "#library/dialogs";
@@ -28,6 +28,7 @@ export default definePage("/todo/CleanUp.html", { title: "办理情况" }, (page
 
   const fetchStatuses = (onStatuses: () => void) => {
     const read = (answer: unknown) => {
+      if (isFailure(answer)) return diyAlert("加载失败");
       const [names = {}] = recordsOf(answer);
       opened.statuses = Object.entries(names).map(([code, name]) => ({ code, name: String(name) }));
       onStatuses();
