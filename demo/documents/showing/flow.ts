@@ -33,6 +33,8 @@ export function flow(memory: Memory) {
     const { flowReadId } = await requireFields(c, ...names, "flowReadId");
     const item = requireOwnItem(c, memory, flowReadId);
     if (item.list !== "done") return c.text("公文不在已办事件中，不能收回");
+    // Who has only read it never had it to do.
+    if (item.outcome?.opName === "阅毕") return c.text("该公文已阅毕，不能收回");
     const acted = takeBack(memory, item);
     return c.text(acted.length ? `${acted.join("、")}已办理该公文，不能收回` : "收回成功");
   });
