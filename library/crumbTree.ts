@@ -2,6 +2,7 @@ import { Orv } from "#framework";
 import { type LinkRow, makeContactList, type PersonRow } from "./contactList.ts";
 import { column, fill, line, row, text, type Widget } from "./layout.ts";
 import { color, EDGE, rowHeight } from "./look.ts";
+import { staysForAnswer } from "./submissions.ts";
 import { giveUpWaiting } from "./waiting.ts";
 
 const FAR = 100_000;
@@ -45,6 +46,7 @@ export function makeCrumbs(root: string, open: (depth: number) => void) {
     if (names.length > 0) bar.scrollToX(FAR, 1);
   };
   Orv.page.addEvent("onPressBackKey", () => {
+    if (staysForAnswer()) return true;
     const depth = state.names.length;
     if (depth === 0) return false;
     if (!giveUpWaiting()) open(depth - 1);

@@ -1,9 +1,8 @@
 import { Orv, toast } from "#framework";
 import { ask } from "./dialogs.ts";
 import { color, corner, font } from "./look.ts";
-import { staysForAnswer } from "./submissions.ts";
 import { getUnsavedIdea, setUnsavedIdea } from "./tempIdeas.ts";
-import { titleBar } from "./titleBar.ts";
+import { onLeave } from "./titleBar.ts";
 
 type TextArea = InstanceType<typeof Orv.TextArea>;
 
@@ -26,8 +25,8 @@ export function makeTextArea(emptyText: string, height = 200) {
 
 interface Draft {
   input: TextArea;
-  /** Saves the text and leaves the page. */
-  save: () => void;
+  /** Saves the text and leaves the page. Without it the text can only be sent, or given up. */
+  save?: () => void;
 }
 
 /**
@@ -45,9 +44,15 @@ export function keepDraft({ input, save }: Draft) {
     if (state.id) setUnsavedIdea(state.id, "");
     page.goBack({ params: "", animation: "slideright" });
   };
-  const askToLeave = () => {
-    if (staysForAnswer()) return true;
+  onLeave(() => {
     if (read() === state.saved || !read()) leave();
+    else if (!save)
+      ask({
+        content: "填写的内容不会保存，确定离开吗？",
+        cancel: "继续填写",
+        sure: "离开",
+        onSure: leave,
+      });
     else
       ask({
         content: "意见还没有保存，是否保存？",
@@ -58,10 +63,7 @@ export function keepDraft({ input, save }: Draft) {
         // Who goes back twice in a hurry still has the text.
         onDismiss() {},
       });
-    return true;
-  };
-  titleBar().backButton.addEvent("onClick", askToLeave);
-  page.addEvent("onPressBackKey", askToLeave);
+  });
   return {
     /** Shows what the service has of the work item's text, or what was typed after that. */
     open(id: string, saved: string) {

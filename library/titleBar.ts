@@ -58,10 +58,25 @@ export function titleStyleControl(title?: string | null, mode: 1 | 5 = 1) {
   if (mode === 1) backButton.setVisibility(true);
 }
 
-/** Shows a button at the right of the title bar, in place of a former one; an empty label takes that away. */
+/**
+ * Shows a button at the right of the title bar, in place of a former one; an empty label takes that away. The bar isn't
+ * covered while the page waits, but one deed has to end before the next one.
+ */
 export function setRightNavButton(label: string, onClick: () => void = () => {}) {
   const { rightNavButton, rightNavLabel } = titleBar();
   rightNavButton.setVisibility(label !== "");
   rightNavLabel.setValue(label);
-  rightNavButton.addEvent("onClick", onClick);
+  rightNavButton.addEvent("onClick", () => {
+    if (!staysForAnswer()) onClick();
+  });
+}
+
+/** What the title bar's back button and the back key do instead of only closing the page. */
+export function onLeave(leave: () => void) {
+  const press = () => {
+    if (!staysForAnswer()) leave();
+    return true;
+  };
+  titleBar().backButton.addEvent("onClick", press);
+  Orv.page.addEvent("onPressBackKey", press);
 }

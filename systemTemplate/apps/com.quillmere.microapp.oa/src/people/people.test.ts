@@ -204,6 +204,19 @@ test.each<[string, Misbehaviour]>([
   },
 );
 
+test.each([
+  ["/todo/xbDeptNameSWTree.html", incoming],
+  ["/todo/searchPage.html", { searchName: "处", dataSource: [], fromPage: "XB", beanDetail: incoming }],
+])("%s stays open until the units are saved", async (page, params) => {
+  const { person, services } = await openPage(page, params);
+  await person.misses("正在加载中...");
+  services.misbehave({ how: "slow", seconds: 0.5, operation: "flow!saveDept" });
+  await person.taps("确定");
+  await person.presses("back");
+  await person.sees("正在提交，请稍候...");
+  await person.isOn(page);
+});
+
 test("who is shown a document finds it among what they have to read", async () => {
   const services = createServices();
   const sender = await startSignedIn({ services });

@@ -4,7 +4,7 @@ import { column, line, row, text } from "#library/layout";
 import { color, EDGE, font, rowHeight } from "#library/look";
 import { definePage } from "#library/page";
 import { type BatchSelection, readJson } from "#library/pages";
-import { makeTextArea } from "#library/textArea";
+import { keepDraft, makeTextArea } from "#library/textArea";
 import { setRightNavButton } from "#library/titleBar";
 import { readOaUser } from "#library/user";
 import { finishWork } from "../documents/ending.ts";
@@ -47,6 +47,7 @@ export default definePage("/todo/batchOPPage.html", { title: "填写意见", has
     ),
   );
   setRightNavButton("提交办理", submit);
+  keepDraft({ input });
   return ({ bean }) => {
     opened.selection = readJson(bean);
     fetchPhrases(showPhrases);

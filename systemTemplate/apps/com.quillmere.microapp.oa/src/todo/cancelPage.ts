@@ -3,7 +3,7 @@ import type { Chosen } from "#library/orgLevels";
 import { definePage } from "#library/page";
 import { closePage, type OaPages, type UnitKind } from "#library/pages";
 import { makeChoice, makePickList } from "#library/pickList";
-import { setRightNavButton, titleBar } from "#library/titleBar";
+import { onLeave, setRightNavButton } from "#library/titleBar";
 import { saveUnits, toChosen, toUnit, unitPlaces } from "../people/units.ts";
 
 type Order = OaPages["/todo/cancelPage.html"];
@@ -20,11 +20,6 @@ export default definePage("/todo/cancelPage.html", { title: "所选单位" }, (p
     setRightNavButton("确定", () => saveUnits(kind, beanDetail, choice.all()));
     // The document itself learns only of what has been saved.
     if (fromPage !== kind) return;
-    const leave = () => {
-      closePage<"/todo/cancelPage.html">({ dataSource: choice.all().map(toUnit) });
-      return true;
-    };
-    titleBar().backButton.addEvent("onClick", leave);
-    page.addEvent("onPressBackKey", leave);
+    onLeave(() => closePage<"/todo/cancelPage.html">({ dataSource: choice.all().map(toUnit) }));
   };
 });

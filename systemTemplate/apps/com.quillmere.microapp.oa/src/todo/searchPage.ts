@@ -7,7 +7,7 @@ import { definePage } from "#library/page";
 import { type BackResult, closePage, type OaPages, openOaPage } from "#library/pages";
 import { makeChoice, makePickList } from "#library/pickList";
 import { failureWords } from "#library/requests";
-import { titleBar, titleStyleControl } from "#library/titleBar";
+import { onLeave, titleStyleControl } from "#library/titleBar";
 import { readOaUser } from "#library/user";
 import { findUnits } from "../people/unitPaths.ts";
 import { chosenIn, saveUnits, toChosen, toUnit, unitPlaces } from "../people/units.ts";
@@ -38,12 +38,7 @@ export default definePage("/todo/searchPage.html", { title: "" }, (page) => {
       });
     };
     fill(page, [list.view, bar.panel]);
-    const leave = () => {
-      closePage<"/todo/searchPage.html">(chosen());
-      return true;
-    };
-    titleBar().backButton.addEvent("onClick", leave);
-    page.addEvent("onPressBackKey", leave);
+    onLeave(() => closePage<"/todo/searchPage.html">(chosen()));
     page.addEvent("onBack", (result: BackResult) => {
       const reviewed = chosenIn(result);
       if (reviewed) choice.set(reviewed);

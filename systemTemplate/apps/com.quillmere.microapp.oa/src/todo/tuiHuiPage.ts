@@ -5,7 +5,7 @@ import { column, text } from "#library/layout";
 import { color, EDGE } from "#library/look";
 import { definePage } from "#library/page";
 import type { OaPages } from "#library/pages";
-import { makeTextArea } from "#library/textArea";
+import { keepDraft, makeTextArea } from "#library/textArea";
 import { readOaUser } from "#library/user";
 import { finishWork } from "../documents/ending.ts";
 
@@ -27,6 +27,7 @@ export default definePage("/todo/tuiHuiPage.html", { title: "退回原因" }, (p
       makeMainButton("退回", press, { marginTop: 16 }),
     ),
   );
+  keepDraft({ input });
   return (order) => {
     opened.order = order;
   };

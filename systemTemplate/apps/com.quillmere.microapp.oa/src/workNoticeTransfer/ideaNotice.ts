@@ -5,7 +5,7 @@ import { column, fill } from "#library/layout";
 import { color, EDGE } from "#library/look";
 import { definePage } from "#library/page";
 import { openOaPage } from "#library/pages";
-import { makeTextArea } from "#library/textArea";
+import { keepDraft, makeTextArea } from "#library/textArea";
 
 /** What the person thinks of a work notice, before they choose to whom they pass it on. */
 export default definePage("/workNoticeTransfer/ideaNotice.html", { title: "转批意见" }, (page) => {
@@ -21,6 +21,7 @@ export default definePage("/workNoticeTransfer/ideaNotice.html", { title: "转�
     column({ isScrolling: true, padding: EDGE, backgroundColor: color.paper }, input),
     makeFoot(makeMainButton("选择转批对象", goOn)),
   ]);
+  keepDraft({ input });
   return ({ bean }) => {
     state.bean = bean;
   };
