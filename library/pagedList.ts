@@ -174,6 +174,10 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
       load({ pageNo: 1, words: state.wantedWords });
       search.input.setValue(state.wantedWords);
     },
+    /** Forgets the rows. Otherwise they stay until there are newer ones. */
+    clear() {
+      state.rows = [];
+    },
     startAgain,
     /** The same for who comes back from a row: the list stays at its place unless it was searched. */
     comeBack() {

@@ -36,6 +36,12 @@ test("several documents are signed off with one opinion", async () => {
   await person.taps("提交办理");
   await person.sees("批量处理成功");
   await person.misses(TRAINING);
+  services.misbehave({ how: "error", operation: "waitdo!getWaitdoListForBatch", times: 1 });
+  await person.taps("批量处理");
+  await person.taps("确定");
+  await person.sees("获取数据失败，点击重试");
+  expect(person.find(BUDGET)).toEqual([]);
+  await person.presses("back");
   await person.sees("批量处理");
   const fields = "userId=1005&orgId=10&deptId=D02&notion=请抓紧。同意";
   expect(sent.filter((one) => one.startsWith("waitdo!sendWaitdoListForBatch")).at(-1)).toMatch(

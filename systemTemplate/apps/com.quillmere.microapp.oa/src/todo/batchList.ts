@@ -54,5 +54,12 @@ export function makeBatchList(onCancel: () => void) {
       makeMainButton("下一步", goOn),
     ),
   );
-  return { panel, startAgain: list.startAgain };
+  return {
+    panel,
+    /** Nothing is left of a former batch, which may have been signed off. */
+    startAgain() {
+      list.clear();
+      list.startAgain();
+    },
+  };
 }
