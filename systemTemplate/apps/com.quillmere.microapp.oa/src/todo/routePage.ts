@@ -96,9 +96,11 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
       else if (answer.kind === "otherCompany") {
         const flows = flowChoices(routeName, answer.elsewhere);
         const [only, another] = flows.choices;
-        if (!another) return sendAlone(only!);
+        if (!another) only!.isChosen = true;
         list.show([flows]);
         state.goOn = ([flow]) => sendAlone(flow!);
+        // There is nothing to choose; "确定" is for trying it again.
+        if (!another) sendAlone(only!);
       } else fail();
     };
     const fail = failWith("获取失败", () => handOn(route));
