@@ -37,7 +37,7 @@ export function makeNumberRows({ detail }: TodoWork): Part {
   const fetchSerial = (codeId: string) => {
     chosen.codeId = codeId;
     serial.setValue("");
-    const show = ({ serailNum }: any) => serial.setValue(serailNum ?? "");
+    const show = ({ serailNum }: any) => chosen.codeId === codeId && serial.setValue(serailNum ?? "");
     submitToOa("TARNOA_POST_FW_GETCODE_OUTWORDSERIALNUM", { codeId, temp: "fw", orgId }, show, "提交失败");
   };
   const chooseAgency = () => {

@@ -1,4 +1,5 @@
 import { perPage, setTimeout, toast } from "#framework";
+import { hasNoWords } from "#library/askOa";
 import { diyAlert } from "#library/dialogs";
 import { AjaxUtil, failureWords } from "#library/requests";
 import { methodUrl } from "#library/servers";
@@ -23,6 +24,7 @@ export function fetchPhrases(onPhrases: (phrases: string[]) => void) {
   state.isWaiting = true;
   setTimeout(PATIENCE, () => state.isWaiting && toast("正在加载常用意见"));
   const read = (reply: string) => {
+    if (hasNoWords(reply)) return fail();
     state.isWaiting = false;
     const phrases = [ALWAYS_THERE, ...reply.split(SEPARATOR).filter(Boolean)];
     for (const phrase of phrases) state.known.add(phrase);

@@ -137,8 +137,10 @@ function signIn(receipt: Receipt) {
 
 function sendSignIn({ bean, sign, tbType }: Receipt, flowType: string) {
   const user = readOaUser();
+  // It stays in the record, which may still be sent back when signing in fails.
+  sign.flowType = flowType;
   const fields = {
-    jsonString: JSON.stringify({ ...sign, flowType }),
+    jsonString: JSON.stringify(sign),
     userId: user?.userID,
     userDeptId: user?.userDeptID,
     workPhone: user?.workPhone,

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { Kind } from "../../../../../demo/documents/kinds.ts";
 import { createServices } from "../../../../../demo/index.ts";
 import type { Person } from "../../../../../tests/phone.ts";
@@ -146,6 +146,17 @@ test.each<[Case, taps: string[], request: RegExp, words: string, lists: Record<s
   expect(services.memory.refusals).toEqual([]);
 });
 
+test("a work notice that is being approved can't be sent back meanwhile", async () => {
+  const { person, services, sent } = await openDocument({ kind: "worknotice", codes: "", form: toApprove });
+  await doAll(person, ["填写意见", "请填写意见=同意", "确定"]);
+  services.misbehave({ how: "slow", seconds: 0.5, operation: "worknotice!approveOperate" });
+  await doAll(person, ["审批通过", "通过"]);
+  await person.taps("退回");
+  await person.sees("正在提交，请稍候...");
+  await person.isOn("/todo/todoMainPage.html");
+  expect(sent.filter((one) => one.startsWith("worknotice!sendBack"))).toEqual([]);
+});
+
 test("an outgoing document gets the next number of an agency", async () => {
   const form = { year: "2026", archiveCode: "", outSerialNum: "" };
   const { person, services, sent } = await openDocument({ kind: "fw", codes: "43", form });
@@ -217,11 +228,33 @@ test.each([
   expect(readLists()).toEqual({ "1001": "todo" });
 });
 
+test("an item that couldn't be signed in goes back with the flow that was chosen for it", async () => {
+  const { person, services, sent } = await openDocument({ kind: "lw", codes: "" });
+  services.misbehave({ how: "error", operation: "waitdo!signInApp", times: 1 });
+  await doAll(person, ["签收", "机要收文流程", "加载失败，请检查网络！", "确定"]);
+  await doAll(person, ["退回", "请填写退回原因=不归我们", "退回"]);
+  await person.isOn("/todo/todoMainPage.html");
+  expect(sent).toContainEqual(expect.stringMatching(/^waitdo!signSwBack .*"flowType":"32"/));
+});
+
+test("a document that can only go to one flow of the other company can be sent there again", async () => {
+  const { person, services } = await openDocument({ kind: "qb", codes: "177" });
+  const { fetch } = services;
+  const answer = { flag: "177", subfiletypeList: [{ Wfoperatename: "办公室收文流程", Wfoperateid: "71" }] };
+  services.fetch = async (request) =>
+    request.url.includes("getSelectRoute") ? Response.json(answer) : fetch(request);
+  services.misbehave({ how: "error", operation: "flow!JtSendBankforData", times: 1 });
+  await doAll(person, ["提交办理", "连接OA服务超时", "确定", "确定", "发送成功"]);
+  await person.isOn("/todo/todoMainPage.html");
+});
+
 test("an opinion is written down for the leader who has given it", async () => {
   const { person, services, sent } = await openDocument({ kind: "qb", codes: "30" });
-  services.misbehave({ how: "html", operation: "flow!savebuDengIdea", times: 1 });
-  await person.taps("补登部室领导意见");
+  for (const operation of ["getIdeaType", "getCommonIdea", "savebuDengIdea"])
+    services.misbehave({ how: "html", operation: `flow!${operation}`, times: 1 });
+  await doAll(person, ["补登部室领导意见", "连接OA服务超时", "确定", "意见类型："]);
   await person.sees("王芳");
+  await doAll(person, ["常用意见", "加载失败", "确定"]);
   await doAll(person, ["常用意见", "同意", "确     定", "保存意见", "保存失败"]);
   await doAll(person, ["确定", "保存意见"]);
   await person.sees("补登意见成功");
@@ -234,4 +267,17 @@ test("an opinion is written down for the leader who has given it", async () => {
 test("a request tells who goes abroad and whom to call", async () => {
   const { person } = await openDocument({ kind: "foreign", codes: "" });
   await doAll(person, ["查看出国人员名单", "何俊杰  男", "出生日期:", "确定", "010-55501104", "呼叫"]);
+});
+
+test.each<[string, object, string]>([
+  ["/todo/tuiHuiPage.html", { bean: {}, fromPage: "todo" }, "请填写退回原因"],
+  ["/todo/batchOPPage.html", { bean: "{}" }, "请填写意见"],
+  ["/todo/addOpinion/bdPage.html", { bean: { filetypeid: "ft2", docId: "w2" }, type: "1" }, "请填写意见"],
+  ["/workNoticeTransfer/ideaNotice.html", { bean: {} }, "请填写转批意见"],
+])("who leaves %s is asked whether to give up what they have typed", async (page, params, field) => {
+  const person = await startSignedIn({ page, params, appId: "com.quillmere.microapp.oa" });
+  await person.types(field, "写了很久的话");
+  await person.presses("back");
+  await doAll(person, ["继续填写", "写了很久的话", "返回", "离开"]);
+  await vi.waitFor(() => expect(person.phone.stack.top).toBeUndefined());
 });

@@ -1,5 +1,5 @@
 import { Orv, toast, util } from "#framework";
-import { askOa, isFailure, submitToOa } from "#library/askOa";
+import { askOa, isFailure, OA_SILENT, submitToOa } from "#library/askOa";
 import { makeFoot, makeMainButton } from "#library/buttons";
 import { chooseOne } from "#library/chooseOne";
 import { diyAlert } from "#library/dialogs";
@@ -9,7 +9,7 @@ import { color, EDGE } from "#library/look";
 import { definePage } from "#library/page";
 import { type BackResult, type OaPages, openOaPage } from "#library/pages";
 import { makeRow, makeValue } from "#library/settingRows";
-import { makeTextArea } from "#library/textArea";
+import { keepDraft, makeTextArea } from "#library/textArea";
 import { setRightNavButton } from "#library/titleBar";
 import { readOaUser } from "#library/user";
 import { fetchPhrases } from "../../opinions/commonPhrases.ts";
@@ -29,8 +29,8 @@ export default definePage("/todo/addOpinion/bdPage.html", { title: "补登意见
   const opened = {
     order: {} as OaPages["/todo/addOpinion/bdPage.html"],
     speaker: {} as Speaker,
-    /** The groups of opinions into which it may go: names with their codes. */
-    types: [] as [name: string, code: string][],
+    /** The groups of opinions into which it may go: names with their codes. Nothing while they aren't known. */
+    types: undefined as [name: string, code: string][] | undefined,
     code: "",
     time: readNow(),
   };
@@ -46,6 +46,7 @@ export default definePage("/todo/addOpinion/bdPage.html", { title: "补登意见
   };
   const chooseType = () => {
     const { types } = opened;
+    if (!types) return load();
     const options = types.map(([name]) => name);
     if (types.length > 1)
       chooseOne({ title: "意见类型", options, onChoose: (_, index) => setType(types[index]!) });
@@ -96,6 +97,7 @@ export default definePage("/todo/addOpinion/bdPage.html", { title: "补登意见
   setRightNavButton("常用意见", () =>
     fetchPhrases((phrases) => choosePhrases(phrases, (opinion) => input.setValue(opinion))),
   );
+  keepDraft({ input });
   page.addEvent("onBack", (result: BackResult) => {
     if (!util.isJson(result) || !("bean" in result)) return;
     const { ownid: userId, ownname: userName, deptId, deptName } = result.bean;
@@ -126,8 +128,10 @@ function fetchTypes(
     flowWriteId: docId,
     orgId: readOaUser()?.orgId,
   };
-  const read = (answer: unknown) =>
+  const read = (answer: unknown) => {
+    if (isFailure(answer)) return diyAlert(OA_SILENT);
     onTypes(util.isJson(answer) ? Object.entries(answer).map(([name, code]) => [name, String(code)]) : []);
+  };
   askOa("TARNOA_POST_ADDOPINION_OPINIONTYPE", fields, read);
 }
 

@@ -1,5 +1,5 @@
 import { perPage, util } from "#framework";
-import { askOa, recordsOf } from "#library/askOa";
+import { askOa, isFailure, recordsOf } from "#library/askOa";
 import { makeDialog } from "#library/dialogParts";
 import { diyAlert } from "#library/dialogs";
 import { type DocumentForm, drawForm } from "#library/documentForm";
@@ -60,6 +60,8 @@ export default definePage("/todo/foreign/personListPage.html", { title: "", hasW
   return (detail) => {
     const { id = "", title = "" } = detail ?? {};
     const fields = { id, title, orgId: readOaUser()?.orgId };
-    askOa("TARNOA_POST_GETFORIGNPEOPLELIST", fields, show, () => diyAlert("请求超时"));
+    const fail = () => diyAlert("请求超时");
+    const read = (answer: unknown) => (isFailure(answer) ? fail() : show(answer));
+    askOa("TARNOA_POST_GETFORIGNPEOPLELIST", fields, read, fail);
   };
 });
