@@ -116,6 +116,21 @@ test("while something is under way the page is out of reach, but not its back bu
   await person.misses("正在加载中...");
 });
 
+test("a hurried second tap does nothing once the page has waited, though the service was quick", async () => {
+  const { person, run } = await openLibraryPage({ parts: { title: "待办事件" } });
+  const save = vi.fn(() => {
+    showWaitDialog();
+    closeWaitDialog();
+  });
+  run(() => setRightNavButton("保存", save));
+  const button = await person.sees("保存");
+  for (const detail of [1, 2, 1]) {
+    button.dispatchEvent(new MouseEvent("click", { bubbles: true, detail }));
+    await person.settles();
+  }
+  expect(save).toHaveBeenCalledTimes(2);
+});
+
 test("a department is chosen, or none by a touch beside the list", async () => {
   const { person, run } = await openLibraryPage();
   const [choose, leave] = [vi.fn(), vi.fn()];

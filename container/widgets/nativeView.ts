@@ -1,4 +1,5 @@
 import { play } from "./animations.ts";
+import { isTrue } from "./layout.ts";
 import { tappable } from "./touch.ts";
 import { addSetters, WidgetBase } from "./widgetBase.ts";
 
@@ -61,6 +62,11 @@ export class View extends WidgetBase {
     return Math.round(this.element.offsetLeft);
   }
 
+  setDisplay(display: unknown) {
+    this.change("display", display);
+    if (isTrue(this.content.isOnTop)) this.element.dispatchEvent(new Event("cover", { bubbles: true }));
+  }
+
   scrollByY(dy: string) {
     this.element.scrollBy({ top: Number(dy) });
   }
@@ -104,7 +110,6 @@ addSetters(View, {
   setPaddingBottom: "paddingBottom",
   setMinHeight: "minHeight",
   setMinWidth: "minWidth",
-  setDisplay: "display",
   setVisibility: "visibility",
   setWeight: "weight",
   setOpacity: "opacity",

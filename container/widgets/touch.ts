@@ -63,9 +63,15 @@ export function watchHolds(screen: HTMLElement) {
   });
 }
 
-/** The second half of a double click is no tap on a page or a dialog that the first half has brought into sight. */
+/**
+ * The second half of a double click is no tap on a page or a dialog that the first half has brought into sight, nor on
+ * a page that has been covered since, as it is while it waits for a service.
+ */
 export function dropStrayClicks(screen: HTMLElement) {
   let meant: Element | null = null;
+  screen.addEventListener("cover", () => {
+    meant = null;
+  });
   screen.addEventListener(
     "click",
     (event) => {
