@@ -1,12 +1,14 @@
-import { perPage } from "#framework";
+import { type Orv, perPage } from "#framework";
 import { makeDialog } from "#library/dialogParts";
-import { diyAlert } from "#library/dialogs";
+import { ask, diyAlert } from "#library/dialogs";
 import { makeTickList, TICK_LIST_WIDTH } from "#library/tickList";
+import { setRightNavButton } from "#library/titleBar";
+import { fetchPhrases } from "./commonPhrases.ts";
 
 const phraseDialog = perPage(() => makeDialog({ canceledOnTouchOutside: "true" }));
 
 /** Lets the person put an opinion together from phrases, in the order in which they are tapped. */
-export function choosePhrases(phrases: string[], onChosen: (opinion: string) => void) {
+function choosePhrases(phrases: string[], onChosen: (opinion: string) => void) {
   const chosen: number[] = [];
   const finish = () => {
     if (chosen.length === 0) return diyAlert("没有选择意见");
@@ -22,4 +24,19 @@ export function choosePhrases(phrases: string[], onChosen: (opinion: string) => 
       { words: "取     消", kind: "quiet" },
     ],
   });
+}
+
+/** Phrases take the place of the text, but of the person's own words not without a question. */
+export function offerPhrases(input: InstanceType<typeof Orv.TextArea>) {
+  const written = { phrases: "" };
+  const write = (phrases: string) => {
+    written.phrases = phrases;
+    input.setValue(phrases);
+  };
+  const askToWrite = (phrases: string) => {
+    if (["", written.phrases].includes(input.getValue() ?? "")) return write(phrases);
+    const content = "常用意见将替换已填写的意见，是否继续？";
+    ask({ content, sure: "替换", onSure: () => write(phrases) });
+  };
+  setRightNavButton("常用意见", () => fetchPhrases((phrases) => choosePhrases(phrases, askToWrite)));
 }

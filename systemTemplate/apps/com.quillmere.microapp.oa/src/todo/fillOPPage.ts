@@ -1,7 +1,7 @@
 import { toast } from "#framework";
 import { submitToOa } from "#library/askOa";
 import { makeMainButton, makeQuietButton, makeWordButton } from "#library/buttons";
-import { ask, diyAlert } from "#library/dialogs";
+import { diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
 import { column, row } from "#library/layout";
 import { color, EDGE } from "#library/look";
@@ -9,17 +9,16 @@ import { definePage } from "#library/page";
 import { type OaPages, openOaPage, readJson } from "#library/pages";
 import { getTempIdea, saveTempIdea } from "#library/tempIdeas";
 import { keepDraft, makeTextArea } from "#library/textArea";
-import { setRightNavButton } from "#library/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { fileTypeWords } from "../documents/work.ts";
-import { addPhrase, fetchPhrases } from "../opinions/commonPhrases.ts";
-import { choosePhrases } from "../opinions/phraseDialog.ts";
+import { addPhrase } from "../opinions/commonPhrases.ts";
+import { offerPhrases } from "../opinions/phraseDialog.ts";
 
 type Order = OaPages["/todo/fillOPPage.html"];
 
 /** Where the person writes their opinion on a document. Until the document is handed on, the service keeps it. */
 export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasWatermark: true }, (page) => {
-  const opened = { order: {} as Order, document: {} as DocDetail, phrases: "" };
+  const opened = { order: {} as Order, document: {} as DocDetail };
   const { input, read } = makeTextArea("请填写意见");
 
   const load = () => {
@@ -68,16 +67,7 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
       }),
     ),
   );
-  /** Phrases take the place of the text, but of the person's own words not without a question. */
-  const writePhrases = (phrases: string) => {
-    const write = () => {
-      opened.phrases = phrases;
-      input.setValue(phrases);
-    };
-    if (["", opened.phrases].includes(read())) write();
-    else ask({ content: "常用意见将替换已填写的意见，是否继续？", sure: "替换", onSure: write });
-  };
-  setRightNavButton("常用意见", () => fetchPhrases((phrases) => choosePhrases(phrases, writePhrases)));
+  offerPhrases(input);
   return (order) => {
     opened.order = order;
     opened.document = readJson(order.bean)!;

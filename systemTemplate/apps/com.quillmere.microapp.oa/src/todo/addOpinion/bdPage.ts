@@ -10,10 +10,8 @@ import { definePage } from "#library/page";
 import { type BackResult, type OaPages, openOaPage } from "#library/pages";
 import { makeRow, makeValue } from "#library/settingRows";
 import { keepDraft, makeTextArea } from "#library/textArea";
-import { setRightNavButton } from "#library/titleBar";
 import { readOaUser } from "#library/user";
-import { fetchPhrases } from "../../opinions/commonPhrases.ts";
-import { choosePhrases } from "../../opinions/phraseDialog.ts";
+import { offerPhrases } from "../../opinions/phraseDialog.ts";
 
 /** Whose opinion it is, with the department for which they speak. */
 interface Speaker {
@@ -94,9 +92,7 @@ export default definePage("/todo/addOpinion/bdPage.html", { title: "补登意见
     ),
     makeFoot(makeMainButton("保存意见", save)),
   ]);
-  setRightNavButton("常用意见", () =>
-    fetchPhrases((phrases) => choosePhrases(phrases, (opinion) => input.setValue(opinion))),
-  );
+  offerPhrases(input);
   keepDraft({ input });
   page.addEvent("onBack", (result: BackResult) => {
     if (!util.isJson(result) || !("bean" in result)) return;
