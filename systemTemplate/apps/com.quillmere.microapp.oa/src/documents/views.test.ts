@@ -61,6 +61,7 @@ const cases: Record<keyof typeof views, [kind: Kind, form: Form, words: Words][]
       abroad,
       ["出国起止时间：", /出国起止时间：\n2026-03-01 08:30 至\s2026-04-01\n/, "-0", "收回"],
     ],
+    ["foreign", { startDate: "", endDate: null }, ["出国起止日期：", "-至"]],
     ["travel", { isOther: 1, isSpeedRail: "0", isCar: "1" }, ["其他交通工具", "查看出差人员名单"]],
     ["kaoqinLeave", { CANCEL_TIME: "2026-02-03" }, ["序列号:", "2026-02-03"]],
     ["leader_leave", {}, ["参加工作时间：", "年休假"]],

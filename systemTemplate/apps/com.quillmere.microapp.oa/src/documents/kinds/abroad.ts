@@ -9,7 +9,7 @@ const period =
   (read: (date: string) => string = (date) => date) =>
   ({ startDate, endDate }: DocDetail) => {
     const [start, end] = [startDate, endDate].map((date) => read(String(date ?? ""))) as [string, string];
-    return `${start} 至${start.length > DAY ? "\n" : " "}${end}`;
+    return start || end ? `${start} 至${start.length > DAY ? "\n" : " "}${end}` : "";
   };
 
 const withoutSeconds = (date: string) => date.replace(/(\d:\d\d):\d\d$/, "$1");
