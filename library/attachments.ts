@@ -13,18 +13,20 @@ interface FileList extends FileTable {
   caption?: string;
   /** Where the records have a file's extension. */
   extension?: "fileExt" | "fileType";
+  /** The caption also stands there without any files. */
+  isAlwaysShown?: boolean;
 }
 
 /**
  * The files that come with a document, as the service lists them: records, or their JSON text. Each opens with a tap.
- * Without any files there is nothing to add to the page.
+ * Without any files there is usually nothing to add to the page.
  */
 export function makeAttachmentRows(
   files: unknown,
-  { caption = "附件列表：", extension = "fileExt", ...table }: FileList,
+  { caption = "附件列表：", extension = "fileExt", isAlwaysShown, ...table }: FileList,
 ): Panel | undefined {
   const records = recordsOf(util.stringToJson(files));
-  if (records.length === 0) return undefined;
+  if (records.length === 0 && !isAlwaysShown) return undefined;
   const open = (record: Record<string, any>) => {
     if (isDocument(record)) return openOaPage("/todo/donePage.html", { bean: writeJson(record as DocBean) });
     const { fileName = "", affixId, filelistId } = record;
@@ -45,7 +47,12 @@ export function makeAttachmentRows(
   ]);
   return column(
     { marginTop: 8, backgroundColor: color.paper },
-    text(caption, { ...font.note, marginTop: 12, marginLeft: EDGE }),
+    text(caption, {
+      ...font.note,
+      marginTop: 12,
+      marginLeft: EDGE,
+      marginBottom: records.length > 0 ? 0 : 12,
+    }),
     ...rows,
   );
 }

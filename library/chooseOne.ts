@@ -1,6 +1,6 @@
 import { perPage } from "#framework";
 import { makeDialog } from "./dialogParts.ts";
-import { column, line, row, text } from "./layout.ts";
+import { column, line, picture, row, text } from "./layout.ts";
 import { color, corner, EDGE, font, rowHeight } from "./look.ts";
 
 const sheet = perPage(() => makeDialog({ isSheet: true, canceledOnTouchOutside: "true" }));
@@ -11,20 +11,33 @@ const MOST_ROWS = 7;
 export interface Choice<Option extends string> {
   title: string;
   options: readonly Option[];
+  /** The place of the one that is chosen already, or -1; then each option has a mark. */
+  chosen?: number;
   onChoose: (option: Option, index: number) => void;
   /** The user leaves without a choice, by the back key or by a touch beside the sheet. */
   onCancel?: () => void;
 }
 
 /** Lets the user choose one of several things, on a sheet that comes from below. */
-export function chooseOne<Option extends string>({ title, options, onChoose, onCancel }: Choice<Option>) {
+export function chooseOne<Option extends string>({
+  title,
+  options,
+  chosen,
+  onChoose,
+  onCancel,
+}: Choice<Option>) {
   const { showView, close } = sheet();
   const makeOption = (option: Option, index: number) => {
     const choose = () => {
       close();
       onChoose(option, index);
     };
-    return row({ minHeight: rowHeight.one, padding: [12, EDGE], onClick: choose }, text(option));
+    const mark = `/images/widgets/radio/radio_${index === chosen ? "checked" : "unchecked"}.png`;
+    return row(
+      { minHeight: rowHeight.one, padding: [12, EDGE], onClick: choose },
+      text(option, { width: "100%" }),
+      chosen !== undefined && picture(mark, 20, { marginLeft: 8 }),
+    );
   };
   const rows = options.flatMap((option, index) => [index > 0 && line(), makeOption(option, index)]);
   const isLong = options.length > MOST_ROWS;

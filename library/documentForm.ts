@@ -35,6 +35,8 @@ export type FormRow<Detail, View = undefined> =
 export interface DocumentForm<Detail, View = undefined> {
   /** How wide the captions' column is. */
   captions: number;
+  /** They are written smaller, so that long ones find room beside their values. */
+  hasSmallCaptions?: boolean;
   /** Rows that belong together. */
   groups: FormRow<Detail, View>[][];
 }
@@ -44,26 +46,32 @@ const INSET = { paddingTop: 12, paddingBottom: 12, paddingLeft: EDGE, paddingRig
 const COLUMN_START = 10;
 /** A text of more than three lines reads better across the whole width, and so does one with a long caption. */
 const LONG = 45;
-const LETTER = 16;
 
 /** A caption with its value beside it; a long one stands below. */
 export function formRow(
   captionWidth: number,
   caption: string,
   value: Part | string,
-  { isTitle, isLong }: { isTitle?: boolean; isLong?: boolean } = {},
+  {
+    isTitle,
+    isLong,
+    hasSmallCaption,
+  }: { isTitle?: boolean; isLong?: boolean; hasSmallCaption?: boolean } = {},
 ): Panel {
   const isText = typeof value === "string";
   const width = captionWidth - (EDGE - COLUMN_START);
-  const needed = caption.length * LETTER;
-  const isBelow = isLong || needed > width + LETTER || (isText && value.length > LONG && !isTitle);
+  const { fontSize } = hasSmallCaption ? font.note : font.body;
+  // A half-width colon takes next to no room.
+  const lines = caption.replace(/:$/, "").split("\n");
+  const needed = Math.max(...lines.map(({ length }) => length)) * fontSize;
+  const isBelow = isLong || needed > width + fontSize || (isText && value.length > LONG && !isTitle);
   const content = isText
     ? text(value, { ...(isTitle ? font.title : font.body), width: "100%", marginTop: isBelow ? 8 : 0 })
     : value;
-  const label = text(caption, { color: color.quiet });
+  const label = text(caption, { color: color.quiet, fontSize });
   if (isBelow) return column(INSET, label, content);
   label.setWidth(Math.max(width, needed));
-  if (isTitle) label.setMarginTop(2);
+  if (isTitle || hasSmallCaption) label.setMarginTop(2);
   return row({ ...INSET, vAlign: "top" }, label, content);
 }
 
@@ -78,7 +86,7 @@ export const withButton = (value: string, label: string, onClick: () => void, on
 /** Draws the form into the panel, in place of what it showed before. */
 export function drawForm<Detail, View = undefined>(
   panel: Panel,
-  { captions, groups }: DocumentForm<Detail, View>,
+  { captions, hasSmallCaptions: hasSmallCaption, groups }: DocumentForm<Detail, View>,
   detail: Detail,
   view?: View,
   controls: Controls<Detail> = {},
@@ -92,7 +100,10 @@ export function drawForm<Detail, View = undefined>(
     const control = typeof value === "string" ? controls[value] : undefined;
     if (options.isShown && !options.isShown(detail, seen, Boolean(control))) return false;
     const words = typeof caption === "function" ? caption(detail, seen) : caption;
-    return formRow(captions, words, control ? control(detail) : read(value), options);
+    return formRow(captions, words, control ? control(detail) : read(value), {
+      ...options,
+      hasSmallCaption,
+    });
   };
   panel.removeAll();
   const drawn = groups.map((group) => group.map(draw).filter((part) => part));

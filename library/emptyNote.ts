@@ -27,7 +27,7 @@ export const makeWaitingPage = () =>
 
 /** Says what went wrong; a tap on the empty page tries again. */
 export function showFailure(list: Panel, words: string, retry: () => void) {
-  showEmptyPage(list, `${words.replace(/！$/, "")}，点击重试`, retry);
+  showEmptyPage(list, `${words.replace(/[！.]+$/, "")}，点击重试`, retry);
   diyAlert(words);
 }
 

@@ -16,6 +16,8 @@ export interface FileTable {
   isElsewhere?: boolean;
   /** Which of the user's departments asks; the one they work in when missing. */
   department?: "deptId";
+  /** The leader for whom a secretary reads them. */
+  leaderId?: string;
 }
 
 /** The texts that other offices have delivered. */
@@ -31,7 +33,7 @@ function writeAddress(base: string, fields: Record<string, unknown>): string {
 
 /** The address of an attachment or a delivered text. */
 export function fileAddress(
-  { tableName, affixFlag, idField = "AFFIX_ID", isElsewhere, department }: FileTable,
+  { tableName, affixFlag, idField = "AFFIX_ID", isElsewhere, department, leaderId }: FileTable,
   fileId = "",
   fName = "",
 ): string {
@@ -44,7 +46,7 @@ export function fileAddress(
     blobField: "CONTENT",
     fileId,
     fName,
-    userId: user?.userID ?? "",
+    userId: leaderId ?? user?.userID ?? "",
     userName: user?.userName ?? "",
     deptId: user?.[department ?? "userDeptID"] ?? "",
     deptName: user?.deptName ?? "",

@@ -237,6 +237,14 @@ export interface FilePages {
   "/common/commonBrowserImg.html": FileOrder;
 }
 
+/** When which part of a contract's sum is due. */
+export interface PaymentPlan {
+  contractName: string;
+  /** Stands behind every sum. */
+  moneyUnit: string;
+  draftMoneyList: Record<string, unknown>[];
+}
+
 /** The OA app's pages; `bean` is the JSON text of the work item's row, or of the document's detail. */
 export interface OaPages extends FilePages {
   "/index.html": undefined;
@@ -306,8 +314,14 @@ export interface OaPages extends FilePages {
   "/secretaryAndLeader/leaderContract.html": { bean: JsonText<DocBean>; fromPage: "done" };
   /** A work item's row, or the contract's id as a printed code holds it. */
   "/todo/contract.html":
-    | { bean: JsonText<DocBean>; fromPage?: "todo" | "done" }
+    | { bean: JsonText<DocBean>; fromPage: "todo" | "done" }
     | { id: string; fromPage: "QRcode" };
+  "/todo/contractBasicInfo.html": PaymentPlan & {
+    clHtInfobasic: Record<string, unknown>;
+    moneyUnitCap: string;
+  };
+  "/todo/contractDraftMoney.html": PaymentPlan;
+  "/todo/contractSummary.html": { contractName: string; clHtSummary: Record<string, unknown> };
   "/todo/receipt.html": { bean: JsonText<DocBean>; fromPage?: "todo" };
   "/hvrbSeal/todoAskUseSealPage.html": { bean: string };
   "/hvrbSeal/todoRCAndDBSealPage.html": { bean: string };

@@ -58,6 +58,9 @@ export function showWaitDialog(_text?: string): () => boolean {
   return () => ends === patience().ends;
 }
 
+/** The title bar stays within reach meanwhile, so a second tap there may have to be ignored. */
+export const isWaiting = () => waitLayer().layer.getDisplay();
+
 export function closeWaitDialog() {
   waitLayer().layer.setDisplay(false);
 }

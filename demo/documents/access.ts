@@ -9,6 +9,10 @@ export function requireSelf(c: Context<SenderEnv>, userId: string): string {
   return c.var.sender.oa.includes(userId) ? userId : refuse(`not the sender's user id: ${userId}`);
 }
 
+/** The sender's own user id, or that of the leader whose secretary they are. */
+export const requireSelfOrLeader = (c: Context<SenderEnv>, userId: string): string =>
+  c.var.sender.oaRights?.SecretaryLeaderId === userId ? userId : requireSelf(c, userId);
+
 /** The work item, if it's the sender's own. */
 export function requireOwnItem(c: Context<SenderEnv>, memory: Memory, id: string): WorkItem {
   const item = findItem(memory, id);

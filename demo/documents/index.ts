@@ -3,6 +3,7 @@ import type { OaServer } from "../data/departments.ts";
 import { requireClientHeaders, requireServiceToken, type SenderEnv } from "../gateway.ts";
 import type { Memory } from "../memory.ts";
 import { documentFiles } from "./files/index.ts";
+import { contractNumbers } from "./handling/contractNumbers.ts";
 import { finishing } from "./handling/finishing.ts";
 import { journeys } from "./handling/journeys.ts";
 import { numbers } from "./handling/numbers.ts";
@@ -16,6 +17,7 @@ import { batches } from "./sending/batches.ts";
 import { circulation } from "./sending/circulation.ts";
 import { otherCompany } from "./sending/otherCompany.ts";
 import { routing } from "./sending/routing.ts";
+import { contractDetails } from "./showing/contracts.ts";
 import { details } from "./showing/details.ts";
 import { flow } from "./showing/flow.ts";
 import { workLists } from "./showing/lists.ts";
@@ -24,6 +26,8 @@ import { opinionLists } from "./showing/opinionLists.ts";
 const parts = [
   batches,
   circulation,
+  contractDetails,
+  contractNumbers,
   details,
   finishing,
   flow,
@@ -44,7 +48,7 @@ const parts = [
 export function documents(memory: Memory, server: OaServer) {
   const service = new Hono<SenderEnv>();
   // Files lie on the same back end, and phones download them without headers.
-  for (const folder of ["waitdo", "waitread", "yb", "flow", "worknotice", "grass", "tree"]) {
+  for (const folder of ["waitdo", "waitread", "yb", "flow", "contract", "worknotice", "grass", "tree"]) {
     service.use(`/${folder}/*`, requireClientHeaders, requireServiceToken(memory));
   }
   service.route("/", workLists(memory, server));

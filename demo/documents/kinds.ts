@@ -65,7 +65,12 @@ export const kinds = {
   }),
   leader_leave: rules("银行领导请假", "LEADER_LEAVE", "ft11", "LEADER_LEAVE", "05", inTable("affix")),
   leader_travel: rules("银行领导出差", "LEADER_TRAVEL", "ft12", "LEADER_TRAVEL", "05", ofTravel),
-  ht: rules("合同", "HT", "ft13", "Cl_Ht_Examine", "05"),
+  ht: rules("合同", "HT", "ft13", "Cl_Ht_Examine", "01,05", {
+    tableName: "Cl_Ht_Examine",
+    idName: "id",
+    kaoheTable: "",
+    affixTable: "affix",
+  }),
   lw: rules("来文签收", "LW", "", "GW_LW", ""),
   USE: rules("用印申请", "USE", "ft15", "STAMP_USE", "05"),
   MAKE: rules("刻章申请", "MAKE", "ft16", "STAMP_MAKE", "05"),

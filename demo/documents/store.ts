@@ -39,6 +39,17 @@ export interface Move {
   end: string;
 }
 
+/** One of a contract's numbers; it's empty until somebody gives it. */
+export interface ContractNumber {
+  id: string;
+  contractNoCn: string;
+  contractNo: string;
+  contractYear: string;
+  contractSeq: string;
+  /** Whoever may give numbers gives this one. */
+  isWrite?: "1";
+}
+
 /** How far an incoming document has got with those who see to it. */
 export interface HandlingRecord {
   primaryDeptName: string;

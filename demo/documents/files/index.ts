@@ -5,6 +5,7 @@ import { type Context, Hono } from "hono";
 import type { Memory } from "../../memory.ts";
 import { refuse, requireFields } from "../../requests.ts";
 import { rulesOf } from "../kinds.ts";
+import { contractFileLists } from "../seeds/contracts.ts";
 import type { OaDocument } from "../store.ts";
 import { makeSpreadsheet, makeWord } from "./office.ts";
 import { bodyOf, paperNamed } from "./papers.ts";
@@ -52,7 +53,8 @@ export function documentFiles(memory: Memory) {
 const documentsOf = (memory: Memory) => new Set(memory.work.map(({ document }) => document));
 
 function findByBody(memory: Memory, fileListId: string): OaDocument {
-  const found = [...documentsOf(memory)].find(({ form }) => {
+  const found = [...documentsOf(memory)].find(({ id, kind, form }) => {
+    if (kind === "ht") return fileListId === `f${id.slice(1)}`;
     const delivered = form.zw as { filelistId?: string } | undefined;
     return [form.fileListId, form.tbFileListId, delivered?.filelistId].includes(fileListId);
   });
@@ -64,6 +66,10 @@ type FileRecord = Record<string, string>;
 const listIn = (form: OaDocument["form"], ...names: string[]) =>
   names.flatMap((name) => (form[name] ?? []) as FileRecord[]);
 
+/** A contract's files by their ids, of all its lists. */
+const contractFiles = (form: OaDocument["form"]): Record<string, string> =>
+  Object.assign({}, ...contractFileLists.map((list) => form[list]));
+
 function findFile(memory: Memory, id: string) {
   for (const document of documentsOf(memory)) {
     const { form, kind } = document;
@@ -72,7 +78,8 @@ function findFile(memory: Memory, id: string) {
     );
     // A document that was signed in keeps the files of the outgoing one that it was.
     const table = rulesOf(form.fType === "01" ? "fw" : kind).affixTable;
-    if (attachment) return { document, name: attachment.fileName!, table, idField: "AFFIX_ID" };
+    const name = attachment?.fileName ?? contractFiles(form)[id];
+    if (name) return { document, name, table, idField: "AFFIX_ID" };
     const text = listIn(form, "uploadFileList", "tbUploadFileList").find(
       ({ filelistId }) => filelistId === id,
     );

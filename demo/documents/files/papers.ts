@@ -13,7 +13,8 @@ export interface Paper {
 }
 
 /** The text of a document itself. */
-export function bodyOf({ title, form }: OaDocument): Paper {
+export function bodyOf({ title, kind, form }: OaDocument): Paper {
+  if (kind === "ht") return contractText(title, form);
   const receivers = typeof form.zSend === "string" ? [`${form.zSend}：`] : [];
   const points = String(form.remark ?? form.note ?? title).split(/(?<=。)/);
   const contact = form.createUser ? [`联系人：${form.createUser}，电话：${form.createPhone}。`] : [];
@@ -22,6 +23,26 @@ export function bodyOf({ title, form }: OaDocument): Paper {
     paragraphs: [...receivers, ...points, ...contact, "各部门负责人："],
     table: responsibilities(),
     signature: [String(form.deptName || form.comingDept || "办公室"), dayBefore(1)],
+  };
+}
+
+function contractText(title: string, form: OaDocument["form"]): Paper {
+  const { examine, clHtSummary, draftMoneyList } = form as Record<string, any>;
+  return {
+    title,
+    paragraphs: [
+      `甲方：${examine.signBodyPartyA}`,
+      `乙方：${examine.signBodyPartyB}`,
+      `第一条　${clHtSummary.backgroundSummary}`,
+      `第二条　合同金额：${examine.upperMoney || examine.summaryMoneyMemo}`,
+      `第三条　本合同自${examine.fufillTermBegin}起履行。`,
+      "第四条　付款方式：",
+    ],
+    table: [
+      ["次数", "占比", "付款条件"],
+      ...draftMoneyList.map((payment: any) => [payment.moneyTimes, payment.moneyRatio, payment.moneyExcuse]),
+    ],
+    signature: ["甲方（盖章）：", "乙方（盖章）："],
   };
 }
 

@@ -8,7 +8,9 @@ import { rightsOf } from "../kinds.ts";
 import { finishWork } from "../road.ts";
 import { nameOf, type WorkItem } from "../store.ts";
 
+/** What lets somebody finish a document; contracts have a code of their own. */
 const FINISH = "23";
+const FINISH_CONTRACT = "01";
 
 /** What can be said of the handling of an incoming document. */
 const handlingStates = { "1": "正在办理", "2": "已办结", "3": "已转其他部门办理", "4": "不需办理，存档备查" };
@@ -51,12 +53,19 @@ export function finishing(memory: Memory) {
   return service;
 
   async function finish(c: Context<SenderEnv>, keepHandling?: (item: WorkItem) => Promise<void>) {
-    const names = ["subflag", "state", "recordId", "fileTypeId", "userId", "deptId", "tableName"] as const;
-    const { workitemid } = await requireFields(c, "workitemid", ...names);
+    const names = ["subflag", "state", "recordId", "fileTypeId", "userId"] as const;
+    const { workitemid, state } = await requireFields(c, "workitemid", ...names);
     const { idea } = await requireSent(c, "idea");
     const item = requireOwnItem(c, memory, workitemid);
+    const isContract = state === "ht";
+    if (!isContract) await requireFields(c, "deptId", "tableName");
     if (item.list !== "todo") return c.text("该公文已办理，不能重复办结");
-    if (!rightsOf(item).split(",").includes(FINISH)) return c.text("当前环节不能办结");
+    if (
+      !rightsOf(item)
+        .split(",")
+        .includes(isContract ? FINISH_CONTRACT : FINISH)
+    )
+      return c.text("当前环节不能办结");
     await keepHandling?.(item);
     finishWork(memory, item, { opName: "办结", receiveName: "" }, idea);
     return c.text("ok");

@@ -2,6 +2,7 @@ import { dayBefore } from "../../dates.ts";
 import { rulesOf } from "../kinds.ts";
 import { steps } from "../steps.ts";
 import { nameOf, type Opinion, type WorkItem } from "../store.ts";
+import { contracts } from "./contracts.ts";
 import { incoming } from "./incoming.ts";
 import { notices } from "./notices.ts";
 import { official } from "./official.ts";
@@ -12,7 +13,7 @@ import { usualForm } from "./usualForms.ts";
 
 /** The documents at the start, newest first as the OA lists them. */
 export function createWork(): WorkItem[] {
-  const seeds = [official, incoming, notices, requests, readOrDone].flatMap((list) => list());
+  const seeds = [official, incoming, notices, requests, contracts, readOrDone].flatMap((list) => list());
   const numbered = seeds.map((seed, index) => ({ ...seed, number: seed.number ?? 101 + index }));
   numbered.sort((one, other) => one.daysAgo - other.daysAgo || one.number - other.number);
   return numbered.map(createItem);
@@ -32,7 +33,8 @@ function createItem(seed: Seed & { number: number }): WorkItem {
     outcome: list === "done" ? { opName: steps.director.name, receiveName: nameOf("1101") } : undefined,
     document: {
       id: `d${number}`,
-      recordId: `r${number}`,
+      // A contract has no record besides its own.
+      recordId: kind === "ht" ? `d${number}` : `r${number}`,
       kind,
       title,
       urgency: seed.urgency ?? "",

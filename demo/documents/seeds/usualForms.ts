@@ -2,9 +2,10 @@ import { departmentOf } from "../../data/departments.ts";
 import { type Colleague, colleagueOf } from "../../data/people.ts";
 import { dayBefore } from "../../dates.ts";
 import type { Kind } from "../kinds.ts";
+import { usualContract } from "./contracts.ts";
 import type { Seed } from "./seed.ts";
 
-interface Facts {
+export interface Facts {
   title: string;
   /** What the title is about, without its "关于…的通知". */
   subject: string;
@@ -235,7 +236,7 @@ const forms: Record<Kind, (facts: Facts) => Record<string, unknown>> = {
     activityBackground: "桐溪支行新开业，绿色贷款业务刚刚起步。",
     activityPlan: "返回后一周内提交调研报告。",
   }),
-  ht: ({ title }) => ({ title }),
+  ht: usualContract,
   lw: ({ title, genre }) => ({
     title,
     comingDeptName: "省联合会",

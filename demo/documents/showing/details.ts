@@ -16,8 +16,9 @@ const operations: [path: string, kinds: Kind[], ...fields: string[]][] = [
   ["/waitread/waitread!getWaitReadDetail.action", ["sw", "fw", "cz", "qb", "worknotice", "dy"]],
 ];
 
-/** Contracts, seals and items to be signed in are told in other ways. */
-export const hasDetail = (kind: Kind) => operations.some(([, kinds]) => kinds.includes(kind));
+/** Seals and items to be signed in are told in other ways. */
+export const hasDetail = (kind: Kind) =>
+  kind === "ht" || operations.some(([, kinds]) => kinds.includes(kind));
 
 /** What a document's page shows. */
 export function details(memory: Memory) {

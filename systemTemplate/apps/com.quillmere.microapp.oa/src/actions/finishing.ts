@@ -2,6 +2,7 @@ import { refusalWords, submitToOa } from "#library/askOa";
 import { ask, diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
 import { openOaPage } from "#library/pages";
+import type { RequestData } from "#library/requests";
 import { withTempIdea } from "#library/tempIdeas";
 import { readOaUser } from "#library/user";
 import { finishWork } from "../documents/ending.ts";
@@ -28,7 +29,7 @@ export function finishDocument({ detail, permissions }: Work) {
   ask({
     content: "您确定要办结吗？",
     sure: "办结",
-    onSure: () => withTempIdea(detail, (idea) => send(detail, idea)),
+    onSure: () => withTempIdea(detail, (idea) => sendEnd(detail, cleanUpFields(detail, idea))),
   });
 }
 
@@ -56,11 +57,12 @@ function cleanUpFields(detail: DocDetail, idea: string) {
   };
 }
 
-function send(detail: DocDetail, idea: string) {
+/** Tells the service that the document's road has ended, and leaves it. */
+export function sendEnd(detail: DocDetail, fields: RequestData) {
   const judge = (answer: unknown) => {
     if (answer !== "ok") return diyAlert(refusalWords(answer, "办结失败"));
     commitElsewhere(detail);
     finishWork("办结成功", detail.docId);
   };
-  submitToOa("TARNOA_POST_CLEANUP", cleanUpFields(detail, idea), judge, "提交失败");
+  submitToOa("TARNOA_POST_CLEANUP", fields, judge, "提交失败");
 }

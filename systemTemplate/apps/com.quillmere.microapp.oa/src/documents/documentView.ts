@@ -7,10 +7,10 @@ import type { DocView } from "./kinds/form.ts";
 import { formOf } from "./kinds/index.ts";
 import { transfer } from "./kinds/workNotice.ts";
 
-export const makeHeading = (words: string) =>
+export const makeHeading = (words: string, isBold = false) =>
   row(
-    { minHeight: rowHeight.tap, hAlign: "center", backgroundColor: color.paper },
-    text(words, { fontSize: font.title.fontSize }),
+    { minHeight: rowHeight.tap, padding: [8, EDGE], hAlign: "center", backgroundColor: color.paper },
+    text(words, { fontSize: font.title.fontSize, fontBold: isBold, hAlign: "center" }),
   );
 
 /** Draws the form again, after a change or for somebody who may change some of its fields. */

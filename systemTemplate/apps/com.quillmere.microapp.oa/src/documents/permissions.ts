@@ -9,6 +9,9 @@ import { readOaUser } from "#library/user";
 /** What the flow lets the person do with a document, as the codes that the service knows. */
 export type Permissions = ReadonlySet<string>;
 
+export const readPermissions = ({ jsonbutton }: Record<string, unknown>) =>
+  new Set(String(jsonbutton ?? "").split(",").filter(Boolean));
+
 const FAILED = "加载失败";
 
 export function fetchPermissions(
@@ -27,8 +30,7 @@ export function fetchPermissions(
   };
   const read = (answer: unknown) => {
     if (!util.isJson(answer)) return diyAlert(FAILED);
-    const codes = String(answer.jsonbutton ?? "");
-    const granted = new Set(codes.split(",").filter(Boolean));
+    const granted = readPermissions(answer);
     // The other company gives this document its number.
     if (kind === "fw" && tbType && String(answer.spiltButtonAuthority) === "1") granted.delete("43");
     onPermissions(granted);

@@ -8,6 +8,8 @@ import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 
 /** Fetches what the person has written but not handed in. When that fails, they are told, and it counts as nothing. */
 export function fetchDraft(document: DocDetail, onDraft: (draft: string) => void) {
+  // Who has only scanned a contract's code has no work item to write about.
+  if (!document.docId) return onDraft("");
   const isAwaited = showWaitDialog();
   const goOn = (draft: string) => {
     if (!isAwaited()) return;

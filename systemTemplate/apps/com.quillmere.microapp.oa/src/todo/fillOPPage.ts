@@ -1,5 +1,4 @@
 import { toast } from "#framework";
-import { submitToOa } from "#library/askOa";
 import { makeMainButton, makeQuietButton, makeWordButton } from "#library/buttons";
 import { diyAlert } from "#library/dialogs";
 import type { DocDetail } from "#library/documents";
@@ -10,6 +9,7 @@ import { type OaPages, openOaPage, readJson } from "#library/pages";
 import { getTempIdea, saveTempIdea } from "#library/tempIdeas";
 import { keepDraft, makeTextArea } from "#library/textArea";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { saveNumber, tellIncomplete } from "../contracts/savingNumber.ts";
 import { fileTypeWords } from "../documents/work.ts";
 import { addPhrase } from "../opinions/commonPhrases.ts";
 import { offerPhrases } from "../opinions/phraseDialog.ts";
@@ -78,20 +78,13 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
 /** Goes on to the next step, once nothing is missing any more. */
 function handOn(order: Order, document: DocDetail) {
   const { bean, hj, routeName, wordType = "1", fromPage } = order;
-  if (fromPage === "contract")
-    return saveContractNumber(order, () => openOaPage("/todo/routePage.html", { bean, fromPage }));
+  if (fromPage === "contract") {
+    const { hasWriteCode, contractType, ContractData = {} } = order;
+    const openRoutes = () => openOaPage("/todo/routePage.html", { bean, fromPage });
+    if (!hasWriteCode) return openRoutes();
+    return contractType === "2" ? tellIncomplete() : saveNumber(ContractData, openRoutes);
+  }
   if (fileTypeWords[wordType]) return diyAlert(fileTypeWords[wordType]);
   const kind = document.tempResult ? ({ fromPage: "todoSeal" } as const) : {};
   openOaPage("/todo/routePage.html", { bean, hj, routeName, ...kind });
-}
-
-/** Some contracts get their number from the person who approves them. */
-function saveContractNumber({ hasWriteCode, contractType, ContractData = {} }: Order, goOn: () => void) {
-  if (!hasWriteCode) return goOn();
-  if (contractType === "2") return diyAlert("请先填写完合同号信息...");
-  const judge = (reply: unknown) => {
-    if (reply === "0001") goOn();
-    else diyAlert(String(reply) || "网络错误，存号失败...");
-  };
-  submitToOa("TARNOA_POST_SAVECONTRACTCODE", ContractData, judge, () => diyAlert("网络错误，存号失败..."));
 }

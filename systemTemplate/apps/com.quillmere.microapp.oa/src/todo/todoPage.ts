@@ -1,16 +1,15 @@
 import { util } from "#framework";
 import { makeActionBar } from "#library/actionBar";
-import { ask, diyAlert } from "#library/dialogs";
+import { diyAlert } from "#library/dialogs";
 import type { DocBean } from "#library/documents";
 import { showFailure } from "#library/emptyNote";
 import { column, fill } from "#library/layout";
 import { color } from "#library/look";
 import { definePage } from "#library/page";
-import { type BackResult, openOaPage, readJson, writeJson } from "#library/pages";
+import { type BackResult, readJson } from "#library/pages";
 import { failureWords } from "#library/requests";
-import { getTempIdea } from "#library/tempIdeas";
 import { setRightNavButton } from "#library/titleBar";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { openRoutes } from "../actions/handingOn.ts";
 import { noticeTitleCommand } from "../actions/workNotice.ts";
 import { fetchDetail } from "../documents/detail.ts";
 import { drawDocument } from "../documents/documentView.ts";
@@ -90,25 +89,7 @@ function takeResult(work: TodoWork, result: Exclude<BackResult, string>) {
 
 /** Goes on to the next step, after a look at what is still missing. */
 function handOn(work: Work, isLatest: () => boolean) {
-  const { bean, detail, permissions } = work;
   const missing = fileTypeWords[fileTypeState(work)];
   if (missing) return diyAlert(missing);
-  const openRoutes = () =>
-    openOaPage("/todo/routePage.html", {
-      bean: writeJson(detail),
-      hj: bean.hj,
-      routeName: routeNameOf(work),
-    });
-  const isAwaited = showWaitDialog();
-  getTempIdea({
-    key: detail.docId ?? "",
-    bean: detail,
-    onFailure: closeWaitDialog,
-    onIdea(idea) {
-      if (!isAwaited() || !isLatest()) return;
-      closeWaitDialog();
-      if (idea || !permissions.has("05")) openRoutes();
-      else ask({ content: "您还没有填写意见，是否继续提交办理?", sure: "确定", onSure: openRoutes });
-    },
-  });
+  openRoutes(work, { hj: work.bean.hj, routeName: routeNameOf(work) }, isLatest);
 }

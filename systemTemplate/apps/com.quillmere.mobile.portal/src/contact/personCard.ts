@@ -7,6 +7,7 @@ import { definePage } from "#library/page";
 import type { PortalPages } from "#library/pages";
 import { AjaxUtil, failureWords, type RequestData } from "#library/requests";
 import { methodUrl } from "#library/servers";
+import { writeMail } from "#library/writeMail";
 
 /** What the card's lines show; each address book knows a part of it. */
 interface PersonDetails {
@@ -25,12 +26,6 @@ interface Control {
   act(value: string): void;
   /** Said when there is nothing to act on. */
   missing: string;
-}
-
-function writeMail(address: string) {
-  const mail = new Orv.Email();
-  mail.setTo(address);
-  mail.show();
 }
 
 const lines: { caption: string; field: keyof PersonDetails; control?: Control }[] = [

@@ -18,7 +18,7 @@ const withoutSeconds = (date: string) => date.replace(/(\d:\d\d):\d\d$/, "$1");
 const peopleCount = ({ peopleSum }: DocDetail, view: DocView) =>
   view === "todo" ? peopleSum : peopleSum || "";
 
-const people = linkRow("查看出国人员名单", (detail) =>
+const people = linkRow("查看出国人员名单", (detail: DocDetail) =>
   openOaPage("/todo/foreign/personListPage.html", detail),
 );
 

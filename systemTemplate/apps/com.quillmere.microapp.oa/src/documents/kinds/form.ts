@@ -25,11 +25,11 @@ export const draftRows: DocRow[] = [
 
 /** A row that leads to another page. */
 export const linkRow =
-  (caption: string, open: (detail: DocDetail) => void): DocRow =>
-  (detail) =>
+  <Detail>(caption: string, open: (detail: Detail) => void, { isBold = false } = {}) =>
+  (detail: Detail) =>
     row(
       { minHeight: rowHeight.one, padding: [0, EDGE], onClick: () => open(detail) },
-      text(caption, { width: "100%" }),
+      text(caption, { width: "100%", fontBold: isBold }),
       picture("/images/widgets/listview/arrow_left.png", 16),
     );
 

@@ -1,0 +1,18 @@
+import { ask } from "#library/dialogs";
+import { openOaPage, type RouteOrder, writeJson } from "#library/pages";
+import { withTempIdea } from "#library/tempIdeas";
+import type { Work } from "../documents/work.ts";
+
+/** Goes on to the next step. Who may say something about the document and hasn't is asked first. */
+export function openRoutes(
+  { detail, permissions }: Pick<Work, "detail" | "permissions">,
+  order: Omit<RouteOrder, "bean">,
+  isWanted = () => true,
+) {
+  const open = () => openOaPage("/todo/routePage.html", { bean: writeJson(detail), ...order });
+  withTempIdea(detail, (idea) => {
+    if (!isWanted()) return;
+    if (idea || !permissions.has("05")) open();
+    else ask({ content: "您还没有填写意见，是否继续提交办理?", sure: "确定", onSure: open });
+  });
+}

@@ -1,0 +1,130 @@
+import { Orv, toast } from "#framework";
+import { readBareText, submitToOa } from "#library/askOa";
+import { makeQuietButton } from "#library/buttons";
+import { chooseOne } from "#library/chooseOne";
+import { diyAlert } from "#library/dialogs";
+import { column, line, type Part, row, text } from "#library/layout";
+import { color, EDGE, font, rowHeight } from "#library/look";
+import { readOaUser } from "#library/user";
+import type { Contract, ContractNumber } from "./contract.ts";
+
+/** The number that the person gives to the contract, as the service saves it. */
+export interface GivenNumber extends Record<string, unknown> {
+  contractNo: string;
+  contractNoName: string;
+  contractYear: string;
+  seq: string;
+}
+
+export interface ContractNumbers {
+  panel: Part;
+  /** The number as it stands in its fields now; nothing for who gives none. */
+  read?: () => GivenNumber;
+}
+
+export const isComplete = ({ contractNo, contractNoName, contractYear, seq }: GivenNumber) =>
+  Boolean(contractNo && contractNoName && contractYear && seq);
+
+const numberRow = (...parts: Part[]) => row({ minHeight: rowHeight.one, padding: [0, EDGE] }, ...parts);
+
+const makeShownRow = ({ contractNoCn, contractYear, contractSeq }: ContractNumber) =>
+  numberRow(
+    text(`${contractNoCn ?? ""} 字[${contractYear ?? ""}]第${contractSeq ?? ""}号`, {
+      fontSize: font.note.fontSize,
+      width: "100%",
+    }),
+  );
+
+/** A contract's numbers. One of them may be the person's to give: of several that the service names, the last. */
+export function makeNumbers(contract: Contract, mayGive: boolean): ContractNumbers {
+  const { clContractCodeList: numbers } = contract;
+  const given = mayGive ? numbers.findLast(({ isWrite }) => String(isWrite) === "1") : undefined;
+  const own = given && makeGivenRow(contract, given);
+  const rows = numbers.flatMap((number, index) => [
+    index > 0 && line(),
+    own && number === given ? own.panel : makeShownRow(number),
+  ]);
+  const panel = rows.length > 0 && column({ backgroundColor: color.paper, marginTop: 8 }, ...rows);
+  return { panel, read: own?.read };
+}
+
+const makeField = (value: string, description: string, width: number) =>
+  new Orv.Text({
+    class: "orv-text-under-line",
+    value,
+    description,
+    width,
+    height: 36,
+    hAlign: "center",
+    fontSize: font.note.fontSize,
+  });
+
+const small = (words: string) => text(words, { fontSize: font.note.fontSize, marginLeft: 4, marginRight: 4 });
+
+function makeGivenRow({ id: flowId, clHtCodeType }: Contract, number: ContractNumber) {
+  const types = Object.entries(clHtCodeType).map(([code, name]) => ({ code, name: String(name) }));
+  const chosen = {
+    code: number.contractNo ?? "",
+    index: types.findIndex(({ name }) => name === number.contractNoCn),
+  };
+  const type = text(number.contractNoCn, { fontSize: font.note.fontSize, color: color.green, width: "100%" });
+  const year = makeField(String(number.contractYear || new Date().getFullYear()), "年份", 40);
+  const seq = makeField(String(number.contractSeq ?? ""), "序号", 44);
+
+  const chooseType = () =>
+    chooseOne({
+      title: "合同名称",
+      options: types.map(({ name }) => name),
+      chosen: chosen.index,
+      onChoose(name, index) {
+        Object.assign(chosen, { code: types[index]!.code, index });
+        type.setValue(name);
+      },
+    });
+  const read = (): GivenNumber => {
+    const user = readOaUser();
+    return {
+      flowId,
+      contractNo: chosen.code,
+      contractNoName: type.getValue(),
+      contractYear: year.getValue(),
+      seq: seq.getValue(),
+      orgId: user?.orgId,
+      userId: user?.userID,
+      deptId: user?.deptId,
+      codeId: number.id,
+    };
+  };
+  const take = () => {
+    const { seq: _former, ...fields } = read();
+    if (!fields.contractYear) return diyAlert("需先填写年份....");
+    if (!fields.contractNoName) return diyAlert("需先选择合同名称....");
+    const fail = () => toast("取号失败...");
+    const show = (_answer: unknown, reply: string) => {
+      const taken = readBareText(reply);
+      if (taken) seq.setValue(taken);
+      else fail();
+    };
+    submitToOa("TARNOA_POST_GETCONTRACTCODE", fields, show, fail);
+  };
+
+  const typeBox = column(
+    {
+      width: 96,
+      minHeight: rowHeight.tap,
+      vAlign: "middle",
+      onClick: types.length > 0 ? chooseType : undefined,
+    },
+    type,
+  );
+  const panel = numberRow(
+    typeBox,
+    small("字["),
+    year,
+    small("]第"),
+    seq,
+    small("号"),
+    row({ hAlign: "right" }, makeQuietButton("取号", take, { width: 56, height: 36 })),
+  );
+  return { panel, read };
+}

@@ -1,0 +1,18 @@
+import { readBareText, submitToOa } from "#library/askOa";
+import { diyAlert } from "#library/dialogs";
+import type { RequestData } from "#library/requests";
+
+const SAVED = "0001";
+const FAILED = "网络错误，存号失败...";
+
+export const tellIncomplete = () => diyAlert("请先填写完合同号信息...");
+
+/** Has the service keep the number that the person has given to a contract; `goOn` runs only when it does. */
+export function saveNumber(fields: RequestData, goOn: () => void) {
+  const judge = (_answer: unknown, reply: string) => {
+    const words = readBareText(reply);
+    if (words === SAVED) goOn();
+    else diyAlert(words || FAILED);
+  };
+  submitToOa("TARNOA_POST_SAVECONTRACTCODE", fields, judge, () => diyAlert(FAILED));
+}
