@@ -202,7 +202,7 @@ export const contracts = (): Seed[] => [
     }),
   },
   {
-    number: 25,
+    number: 26,
     kind: "ht",
     title: "云岭风电场二期风力发电机组及附属设备采购合同",
     holder: "1101",
@@ -234,8 +234,8 @@ export const contracts = (): Seed[] => [
         relateInstance: "一期设备采购合同已履行完毕，机组平均可利用率为98.6%。",
       },
       files: {
-        affixshtzw: { a251: "技术规范书.pdf", a252: "设备清单及分项报价表.xlsx" },
-        affixs: { a253: "关于云岭风电场二期采购方案的批复.pdf" },
+        affixshtzw: { a261: "技术规范书.pdf", a262: "设备清单及分项报价表.xlsx" },
+        affixs: { a263: "关于云岭风电场二期采购方案的批复.pdf" },
       },
     }),
   },

@@ -45,7 +45,7 @@ function termRow({ fufillTerm, fufillTermType, fufillTermBegin, fufillTermEnd, .
       text(withUnit(fufillTerm, termUnits[fufillTermType]), { width: "100%" }),
       days,
       column({ marginTop: 4 }, makeTicks({ "1": "自合同签订之日起" }, contract.fixDate)),
-      column({ marginBottom: -10 }, makeTicks({ "1": "是否顺延" }, contract.censorPerson)),
+      column({ marginTop: -8, marginBottom: -10 }, makeTicks({ "1": "是否顺延" }, contract.censorPerson)),
     ),
   );
 }

@@ -48,13 +48,15 @@ export function makeNumbers(contract: Contract, mayGive: boolean): ContractNumbe
   return { panel, read: own?.read };
 }
 
+const FIELD = 36;
+
 const makeField = (value: string, description: string, width: number) =>
   new Orv.Text({
     class: "orv-text-under-line",
     value,
     description,
     width,
-    height: 36,
+    height: FIELD,
     hAlign: "center",
     fontSize: font.note.fontSize,
   });
@@ -109,13 +111,9 @@ function makeGivenRow({ id: flowId, clHtCodeType }: Contract, number: ContractNu
   };
 
   const typeBox = column(
-    {
-      width: 96,
-      minHeight: rowHeight.tap,
-      vAlign: "middle",
-      onClick: types.length > 0 ? chooseType : undefined,
-    },
-    type,
+    { width: 96, padding: [4, 0], onClick: types.length > 0 ? chooseType : undefined },
+    column({ minHeight: FIELD - 1, vAlign: "middle" }, type),
+    row({ height: 1, backgroundColor: color.border }),
   );
   const panel = numberRow(
     typeBox,
@@ -124,7 +122,7 @@ function makeGivenRow({ id: flowId, clHtCodeType }: Contract, number: ContractNu
     small("]第"),
     seq,
     small("号"),
-    row({ hAlign: "right" }, makeQuietButton("取号", take, { width: 56, height: 36 })),
+    row({ hAlign: "right" }, makeQuietButton("取号", take, { width: 56, height: FIELD })),
   );
   return { panel, read };
 }

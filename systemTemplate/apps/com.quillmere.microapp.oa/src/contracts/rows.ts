@@ -63,6 +63,7 @@ export function reachRow(caption: string, value: unknown, way: keyof typeof ways
       hAlign: "center",
       marginTop: -12,
       marginBottom: -12,
+      marginRight: -8,
       description,
       onClick: () => (words ? reach(words) : diyAlert(missing)),
     },

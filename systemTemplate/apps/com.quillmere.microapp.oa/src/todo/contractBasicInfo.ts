@@ -24,9 +24,9 @@ const form: DocumentForm<Info> = {
     [
       ["合同经办人:", "passPerson"],
       ["对方单位:", "othersideDept"],
-      ["对方单位联系人:", "orthersidePerson"],
+      ["对方单位\n联系人:", "orthersidePerson"],
       ({ orthersidePhone }) => reachRow("联系人电话:", orthersidePhone, "phone"),
-      ({ orthersideMail }) => reachRow("联系人邮件地址:", orthersideMail, "mail"),
+      ({ orthersideMail }) => reachRow("联系人\n邮件地址:", orthersideMail, "mail"),
     ],
     [
       ["相关项目编号:", "projectNo"],
