@@ -1,4 +1,4 @@
-import { type Orv, toast } from "#framework";
+import { type Orv, toast, util } from "#framework";
 import { makeActionBar } from "#library/actionBar";
 import { askOa } from "#library/askOa";
 import { makeAttachmentRows } from "#library/attachments";
@@ -84,7 +84,9 @@ function fetchPermissions(
     userId: view === "leader" ? user?.SecretaryLeaderId : user?.userID,
     filetypeid: bean.beanRemark,
   };
-  askOa("TARNOA_POST_GETFLOWBTN", fields, (answer) => onPermissions(readPermissions(answer)), onFailure);
+  const read = (answer: unknown) =>
+    util.isJson(answer) ? onPermissions(readPermissions(answer)) : onFailure();
+  askOa("TARNOA_POST_GETFLOWBTN", fields, read, onFailure);
 }
 
 function detailFields({ view, bean: { beanId: id } }: ContractPage, permissions: Permissions) {

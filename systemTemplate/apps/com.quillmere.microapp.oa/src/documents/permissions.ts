@@ -10,7 +10,11 @@ import { readOaUser } from "#library/user";
 export type Permissions = ReadonlySet<string>;
 
 export const readPermissions = ({ jsonbutton }: Record<string, unknown>) =>
-  new Set(String(jsonbutton ?? "").split(",").filter(Boolean));
+  new Set(
+    String(jsonbutton ?? "")
+      .split(",")
+      .filter(Boolean),
+  );
 
 const FAILED = "加载失败";
 
