@@ -9,6 +9,7 @@ import { startSignedIn } from "#tests/signedIn";
 
 const OA = "com.quillmere.microapp.oa";
 const TITLE = "澄岭大厦物业服务合同";
+const LEADERS_TITLE = "云岭风电场二期风力发电机组及附属设备采购合同";
 const year = new Date().getFullYear();
 
 /** Opens the contract that waits for a number, in front of services that the test can change. */
@@ -87,6 +88,11 @@ test("a contract gets its number and an opinion, goes to the next person and is 
   await next.taps(TITLE);
   await next.sees("显示意见");
   expect(next.find("办结")).toEqual([]);
+  expect(asked("contract!getContractDetail")).toEqual([
+    "id=d4&deptId=D01&isWrite=1",
+    "id=d4&deptId=D01&isWrite=0",
+    "id=d4",
+  ]);
   expect(services.memory.refusals).toEqual([]);
 });
 
@@ -189,12 +195,23 @@ test("a scanned contract can be read by whoever may see it", async () => {
 
 test("secretaries read the contract of their leader, with all that belongs to it", async () => {
   const services = createServices();
+  const { form } = services.memory.work.find(({ id }) => id === "w26")!.document;
+  Object.assign(form.clHtInfobasic as object, { orthersideMail: "" });
   const sent = noteRequests(services);
   const page = "/secretaryAndLeader/leaderTodoListPage.html";
   const person = await startSignedIn({ as: "oa02", services, appId: OA, page });
-  await person.taps("云岭风电场二期风力发电机组及附属设备采购合同");
+  services.misbehave({ how: "html", operation: "contract!getContractDetail", times: 1 });
+  await person.taps(LEADERS_TITLE);
+  await person.sees("OA响应合同数据异常");
+  await person.taps("确定");
+  await person.isOn(page);
+  sent.length = 0;
+  await person.taps(LEADERS_TITLE);
   await person.taps("合同基本信息");
   await person.sees("北川明远风电装备有限公司");
+  await person.taps("写邮件");
+  await person.sees("无邮箱");
+  await person.taps("确定");
   await person.taps("合同付款信息");
   await person.sees("572（万元）");
   await person.taps("返回");

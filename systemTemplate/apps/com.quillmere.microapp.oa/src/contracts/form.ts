@@ -10,7 +10,6 @@ const ownSides: Record<string, string> = { "01": "甲方", "02": "乙方", "03":
 const termUnits: Record<string, string> = { year: "（年）", month: "（月）", day: "（日）" };
 
 const hasProxy = ({ ifproxy }: Contract) => ifproxy === "01";
-const isForLeader = (_contract: Contract, view: ContractView) => view === "leader";
 
 /** A sum that is only known once the work is done has an explanation in its place. */
 function sumRow(contract: Contract) {
@@ -60,7 +59,7 @@ export const contractForm: DocumentForm<Contract, ContractView> = {
       [
         "币种：",
         ({ clHtSummary }) => clHtSummary.moneyType,
-        { isShown: (contract, view) => !isForLeader(contract, view) },
+        { isShown: (_contract, view) => view !== "leader" },
       ],
       ({ signBodyNum }) => tickRow("选择合同方:", { "1": "双方", "2": "三方", "3": "多方" }, signBodyNum),
       ["本方:", ({ adminDeptView }) => ownSides[adminDeptView]],
@@ -74,13 +73,10 @@ export const contractForm: DocumentForm<Contract, ContractView> = {
       ["合同类别:", ({ clHtInfobasic }) => clHtInfobasic.contractType],
       termRow,
       ["顺延情况:", "funcDeptView", { isShown: ({ funcDeptView }) => Boolean(funcDeptView) }],
-      (contract, view) => isForLeader(contract, view) && basicInfoLink(contract),
-      (contract, view) => isForLeader(contract, view) && summaryLink(contract),
+      (contract, view) => view === "leader" && basicInfoLink(contract),
+      (contract, view) => view === "leader" && summaryLink(contract),
     ],
-    [
-      (contract, view) =>
-        !isForLeader(contract, view) && yesNoRow("是否提前\n实际履行:", contract.sjlx === "01"),
-    ],
+    [(contract, view) => view !== "leader" && yesNoRow("是否提前\n实际履行:", contract.sjlx === "01")],
     [
       (contract) => yesNoRow("是否授权:", hasProxy(contract)),
       ["代理人姓名:", "proxyName", { isShown: hasProxy }],
@@ -99,7 +95,7 @@ export const contractForm: DocumentForm<Contract, ContractView> = {
       ["会签部门:", "directorView"],
     ],
     [["对方资信简介:", "companyIntroduce", { isLong: true }]],
-    [(contract, view) => paymentsLink(isForLeader(contract, view) ? "付款信息" : "合同付款信息")(contract)],
+    [(contract, view) => paymentsLink(view === "leader" ? "付款信息" : "合同付款信息")(contract)],
   ],
 };
 

@@ -71,7 +71,7 @@ function makeGivenRow({ id: flowId, clHtCodeType }: Contract, number: ContractNu
   };
   const type = text(number.contractNoCn, { fontSize: font.note.fontSize, color: color.green, width: "100%" });
   const year = makeField(String(number.contractYear || new Date().getFullYear()), "年份", 40);
-  const seq = makeField(String(number.contractSeq ?? ""), "序号", 44);
+  const seq = makeField(String(number.contractSeq ?? ""), "序号", 56);
 
   const chooseType = () =>
     chooseOne({
