@@ -15,9 +15,9 @@ const asking =
     fields: RequestData,
     /**
      * Gets what the reply's JSON says, or its text when it is none: records, lists, `true`, 1 and words all occur.
-     * It is never `null`, so a field of it can be read whatever the service has sent. The reply itself comes with it.
+     * It is never `null`, so a field of it can be read whatever the service has sent.
      */
-    onAnswer: (answer: any, reply: string) => void,
+    onAnswer: (answer: any) => void,
     /** What the page does about a failure, or what the user is told of it unless the service was silent. */
     failure: string | OnFailure = () => diyAlert(OA_SILENT),
   ) => {
@@ -32,7 +32,7 @@ const asking =
       if (submission) underWay().delete(submission);
       if (!isWanted()) return;
       closeWaitDialog();
-      onAnswer(util.stringToJson(reply) ?? "", reply);
+      onAnswer(util.stringToJson(reply) ?? "");
     };
     const fail: OnFailure = (code, message) => {
       if (submission) underWay().delete(submission);
@@ -71,12 +71,9 @@ export function isFailure(answer: any): boolean {
   return answer === false;
 }
 
-/** Words or figures that the service has sent bare, as they came: "0017" keeps its zeros. Nothing for all else. */
-export function readBareText(reply: string): string {
-  const answer = util.stringToJson(reply);
-  if (typeof answer === "number") return reply.trim();
-  return typeof answer === "string" && !isFailure(answer) ? answer.trim() : "";
-}
+/** Words or figures that the service has sent bare, such as "0017"; nothing for any other answer. */
+export const readBareText = (answer: unknown): string =>
+  ["string", "number"].includes(typeof answer) && !isFailure(answer) ? String(answer).trim() : "";
 
 /** Why the service refuses something, in its own words, or in these when it has sent none for people. */
 export const refusalWords = (answer: unknown, words: string) =>

@@ -102,8 +102,8 @@ function makeGivenRow({ id: flowId, clHtCodeType }: Contract, number: ContractNu
     if (!fields.contractYear) return diyAlert("需先填写年份....");
     if (!fields.contractNoName) return diyAlert("需先选择合同名称....");
     const fail = () => toast("取号失败...");
-    const show = (_answer: unknown, reply: string) => {
-      const taken = readBareText(reply);
+    const show = (answer: unknown) => {
+      const taken = readBareText(answer);
       if (taken) seq.setValue(taken);
       else fail();
     };

@@ -9,8 +9,8 @@ export const tellIncomplete = () => diyAlert("请先填写完合同号信息..."
 
 /** Has the service keep the number that the person has given to a contract; `goOn` runs only when it does. */
 export function saveNumber(fields: RequestData, goOn: () => void) {
-  const judge = (_answer: unknown, reply: string) => {
-    const words = readBareText(reply);
+  const judge = (answer: unknown) => {
+    const words = readBareText(answer);
     if (words === SAVED) goOn();
     else diyAlert(words || FAILED);
   };

@@ -25,6 +25,7 @@ test("several documents are signed off with one opinion", async () => {
   await person.taps("下一步");
   await person.sees("请选择批量处理数据！");
   await person.taps("确定");
+  await person.misses("请选择批量处理数据！");
   for (const title of [TRAINING, BUDGET]) await person.taps(title);
   await person.taps("下一步");
   await person.types("请填写意见", "请抓紧。");
