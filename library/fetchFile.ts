@@ -1,6 +1,8 @@
 import { Orv, perPage, setTimeout, toast } from "#framework";
 import { downloadFile } from "./download.ts";
 import { extensionOf } from "./files.ts";
+import { codeOf } from "./requests.ts";
+import { SESSION_CHANGED, SESSION_LOST, signInAgain } from "./signInAgain.ts";
 import { closeProgressDialog, setProgress, showProgressDialog } from "./waiting.ts";
 
 interface WantedFile {
@@ -37,9 +39,14 @@ export function fetchFile({ url, path, onSuccess, onFailure }: WantedFile) {
     if (progress.isShown) closeProgressDialog();
     act();
   };
-  const fail = () => {
+  const drop = (act: () => void) => {
     Orv.FileUtil.deleteFile(path);
-    onFailure();
+    act();
+  };
+  const judge = () => {
+    const refusal = refusalIn(path);
+    if (refusal === undefined) onSuccess(path);
+    else drop(refusal === SESSION_LOST ? () => signInAgain(SESSION_CHANGED) : onFailure);
   };
   downloadFile({
     url,
@@ -48,17 +55,22 @@ export function fetchFile({ url, path, onSuccess, onFailure }: WantedFile) {
       Object.assign(progress, { fraction, arrived });
       if (progress.isShown) setProgress(fraction, arrived);
     },
-    onSuccess: finish(() => (isErrorPage(path) ? fail() : onSuccess(path))),
-    onFailure: finish(fail),
+    onSuccess: finish(judge),
+    onFailure: finish(() => drop(onFailure)),
   });
 }
 
 const webPages = ["htm", "html", "mht", "mhtm", "mhtml", "xml", "txt", "asp"];
-const LONGEST_ERROR_PAGE = 100_000;
+const LONGEST_REFUSAL = 100_000;
 
-/** Some servers report a failure as a web page, under the name of the file. Office programs write web pages, too. */
-function isErrorPage(path: string): boolean {
-  if (webPages.includes(extensionOf(path)) || new Orv.File(path).length() > LONGEST_ERROR_PAGE) return false;
+/**
+ * Some servers report a failure as a web page, and gateways as a record with a code, under the name of the file. Office
+ * programs write web pages, too.
+ */
+function refusalIn(path: string): string | undefined {
+  if (webPages.includes(extensionOf(path)) || new Orv.File(path).length() > LONGEST_REFUSAL) return undefined;
   const content = Orv.FileUtil.readFile(path) ?? "";
-  return /^\s*<(!doctype html|html)/i.test(content) && !content.includes("urn:schemas-microsoft-com:office");
+  const isErrorPage =
+    /^\s*<(!doctype html|html)/i.test(content) && !content.includes("urn:schemas-microsoft-com:office");
+  return isErrorPage ? "web page" : codeOf(content);
 }

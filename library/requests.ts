@@ -158,7 +158,7 @@ function withQuery(endpoint: string, data: RequestData): string {
 }
 
 /** The `code` of a reply that is a record with one. */
-function codeOf(reply: string): string | undefined {
+export function codeOf(reply: string): string | undefined {
   const record = util.stringToJson(reply);
   return util.isJson(record) && record.code !== undefined ? String(record.code) : undefined;
 }

@@ -146,6 +146,15 @@ test("an installation may have the service show files as web pages", async () =>
   expect(asked).toEqual([expect.stringMatching(/&converHtml=0$/)]);
 });
 
+test("a lost session that shows only when a file is fetched leads to signing in, too", async () => {
+  const { person, run } = await openPage(() => Response.json({ code: 9999, msg: "登录状态发生变化" }));
+  run(() => fill(Orv.page, makeFileLists("fw", { affixList: [file] })));
+  await person.taps("表 A&B.pdf");
+  await person.taps("确认");
+  await person.sees("检测到您的登录状态发生变化，请重新登录");
+  await person.isOn("/login.html");
+});
+
 test("a document's files and its text open below the reader's name, and leave nothing on the phone", async () => {
   const services = createServices();
   const sent = noteRequests(services);
