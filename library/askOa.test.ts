@@ -4,6 +4,7 @@ import { openLibraryPage } from "#tests/libraryPage";
 import type { Person } from "#tests/phone";
 import { noteRequests } from "#tests/sentRequests";
 import { askOa, submitToOa } from "./askOa.ts";
+import { diyAlert } from "./dialogs.ts";
 import { giveUpWaiting } from "./waiting.ts";
 
 /** An OA page whose requests get that answer. */
@@ -84,4 +85,20 @@ test.each([
   await vi.waitFor(() => expect(onAnswer).toHaveBeenCalled());
   await leave(person);
   expect(person.phone.stack.pages).toHaveLength(0);
+});
+
+test("who submits again what got no answer is told that it may have been done already", async () => {
+  const service = { isSilent: true };
+  const { person, run } = await openBefore(() =>
+    service.isSilent ? Response.error() : new Response("false"),
+  );
+  const submit = () => submitToOa("TARNOA_POST_CLEANUP", {}, () => diyAlert("办结失败"));
+  run(submit);
+  await person.taps("确定");
+  service.isSilent = false;
+  run(submit);
+  await person.sees("办结失败\n上次提交没有收到答复，可能已经办理，请返回列表确认");
+  await person.taps("确定");
+  run(submit);
+  await person.sees("办结失败");
 });

@@ -1,12 +1,13 @@
 import { util } from "#framework";
-import { diyAlert } from "./dialogs.ts";
+import { diyAlert, withExplanation } from "./dialogs.ts";
 import { asksByAddress, type ChangingKey, type ReadingKey } from "./endpoints.ts";
-import { AjaxUtil, failureWords, type OnFailure, type RequestData } from "./requests.ts";
+import { AjaxUtil, failureWords, NO_REPLY, type OnFailure, type RequestData } from "./requests.ts";
 import { methodUrl } from "./servers.ts";
-import { underWay } from "./submissions.ts";
+import { endSubmission, underWay } from "./submissions.ts";
 import { closeWaitDialog, showWaitDialog } from "./waiting.ts";
 
 export const OA_SILENT = "连接OA服务超时";
+const PERHAPS_DONE = "上次提交没有收到答复，可能已经办理，请返回列表确认";
 
 const asking =
   <Key extends ReadingKey | ChangingKey>(isSubmission: boolean) =>
@@ -28,19 +29,19 @@ const asking =
     if (submission) underWay().add(submission);
     // Who has given up waiting does something else by now, but has to hear what became of a submission.
     const isWanted = () => isSubmission || isAwaited();
-    const read = (reply: string) => {
-      if (submission) underWay().delete(submission);
+    const finish = (isAnswered: boolean, act: () => void) => {
+      const isDoubtful = submission && endSubmission(submission, isAnswered);
       if (!isWanted()) return;
       closeWaitDialog();
-      onAnswer(util.stringToJson(reply) ?? "");
+      if (isDoubtful) withExplanation(PERHAPS_DONE, act);
+      else act();
     };
-    const fail: OnFailure = (code, message) => {
-      if (submission) underWay().delete(submission);
-      if (!isWanted()) return;
-      closeWaitDialog();
-      if (typeof failure === "string") diyAlert(failureWords(code, failure));
-      else failure(code, message);
-    };
+    const read = (reply: string) => finish(true, () => onAnswer(util.stringToJson(reply) ?? ""));
+    const fail: OnFailure = (code, message) =>
+      finish(code !== NO_REPLY, () => {
+        if (typeof failure === "string") diyAlert(failureWords(code, failure));
+        else failure(code, message);
+      });
     const type = asksByAddress.has(operation) ? AjaxUtil.TYPE_GET : AjaxUtil.TYPE_POST;
     AjaxUtil.submit(methodUrl(operation), fields, type, read, fail);
   };

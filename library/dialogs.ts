@@ -12,10 +12,22 @@ function requireText(text: unknown) {
 
 const alertDialog = perPage(() => makeDialog());
 
+const explanation = perPage(() => ({ words: "" }));
+
+/** Adds these words to what `act` says in an alert. */
+export function withExplanation(words: string, act: Action) {
+  explanation().words = `\n${words}`;
+  try {
+    act();
+  } finally {
+    explanation().words = "";
+  }
+}
+
 /** Says something that the user has to see. */
 export function diyAlert(message: string, onSure?: Action) {
   requireText(message);
-  alertDialog().show({ message, answers: [{ words: "确定", act: onSure }] });
+  alertDialog().show({ message: message + explanation().words, answers: [{ words: "确定", act: onSure }] });
 }
 
 const questionDialog = perPage(() => makeDialog());

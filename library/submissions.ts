@@ -9,3 +9,13 @@ export function staysForAnswer(): boolean {
   if (isStaying) toast("正在提交，请稍候...");
   return isStaying;
 }
+
+const unanswered = perPage(() => new Set<string>());
+
+/** Tells whether an earlier try of the same got no answer, so that a refusal now may only mean that it's done. */
+export function endSubmission(submission: string, isAnswered: boolean): boolean {
+  underWay().delete(submission);
+  const wasUnanswered = unanswered().delete(submission);
+  if (!isAnswered) unanswered().add(submission);
+  return wasUnanswered && isAnswered;
+}
