@@ -1,5 +1,7 @@
 import { Orv } from "#framework";
 import { column } from "./layout.ts";
+import { codeOf } from "./requests.ts";
+import { afterSigningIn, signInIfLost } from "./signInAgain.ts";
 import { closeWaitDialog, showWaitDialog, stopWaiting } from "./waiting.ts";
 
 /** The width in which a document is laid out; the screen shows it smaller. */
@@ -33,7 +35,13 @@ export function makeDocumentView({ isUncopied, failure }: DocumentView) {
     request.setAction(address);
     request.setRepeatable(true);
     request.submit(
-      (html) => view.setLoadData(withAddress(html, address)),
+      (reply) => {
+        const code = codeOf(reply);
+        if (code === undefined) return view.setLoadData(withAddress(reply, address));
+        if (!signInIfLost(code)) return stopWaiting(failure);
+        closeWaitDialog();
+        afterSigningIn(() => show(address, reader));
+      },
       () => stopWaiting(failure),
     );
   };

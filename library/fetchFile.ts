@@ -2,7 +2,7 @@ import { Orv, perPage, setTimeout, toast } from "#framework";
 import { downloadFile } from "./download.ts";
 import { extensionOf } from "./files.ts";
 import { codeOf } from "./requests.ts";
-import { SESSION_CHANGED, SESSION_LOST, signInAgain } from "./signInAgain.ts";
+import { signInIfLost } from "./signInAgain.ts";
 import { closeProgressDialog, setProgress, showProgressDialog } from "./waiting.ts";
 
 interface WantedFile {
@@ -46,7 +46,7 @@ export function fetchFile({ url, path, onSuccess, onFailure }: WantedFile) {
   const judge = () => {
     const refusal = refusalIn(path);
     if (refusal === undefined) onSuccess(path);
-    else drop(refusal === SESSION_LOST ? () => signInAgain(SESSION_CHANGED) : onFailure);
+    else drop(() => signInIfLost(refusal) || onFailure());
   };
   downloadFile({
     url,

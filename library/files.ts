@@ -11,6 +11,8 @@ export const WELIMGPATH = `${STORAGE}/adImage`;
 export const BANNERIMGPATH = `${STORAGE}/banners/`;
 /** Document bodies of to-do items. */
 export const WAITDOPATH = `${STORAGE}/waitdo/`;
+/** Document bodies that somebody has changed. The service may not have them yet, so they outlive the phone. */
+export const EDITPATH = `${STORAGE}/edited/`;
 export const AVTIMGPATH = `${STORAGE}/avtimg/`;
 /** May be deleted at any time. */
 export const TEMPPATH = `${STORAGE}/temp/`;

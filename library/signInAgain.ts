@@ -28,6 +28,12 @@ export function signInAgain(reason: string) {
   openSignInPage();
 }
 
+/** For replies that no page reads as others do, those of files: tells whether the code is that of a lost session. */
+export function signInIfLost(code?: string): boolean {
+  if (code === SESSION_LOST) signInAgain(SESSION_CHANGED);
+  return code === SESSION_LOST;
+}
+
 /** What this page goes on with once its person has signed in again. */
 const waiting = perPage(() => {
   const works: (() => void)[] = [];

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
+import { startPhone } from "#tests/phone";
 import { noteRequests } from "#tests/sentRequests";
 import { startSignedIn } from "#tests/signedIn";
 import { exchangeWords } from "#tests/textEditing";
@@ -13,7 +14,7 @@ beforeEach(() => {
   services = createServices();
 });
 
-const COPY = "sd://com.quillmere.mobile.portal/waitdo/f1.doc";
+const COPY = "sd://com.quillmere.mobile.portal/edited/f1.doc";
 
 async function openDocument(storageName?: string) {
   const person = await startSignedIn({ as: "oa01", services, storageName });
@@ -90,10 +91,24 @@ test("words that were typed when the phone stopped are still there when it start
   exchangeWords("责任分工", "职责分工");
   await vi.waitFor(() => expect(files.content(COPY)).not.toBe(former));
   person.phone.leave();
+  // The entry page puts away what a former run has left.
+  const next = await startPhone({ storageName, services });
+  await next.isOn("/login.html");
+  next.phone.leave();
 
   const again = await openDocument(storageName);
   await again.person.taps("编辑正文");
   await again.person.taps("提交修改");
   await again.person.sees("保存成功");
   expect(await readText()).toContain("职责分工");
+});
+
+test("a text that meets a lost session waits until its person has signed in again", async () => {
+  const { fetch } = services;
+  services.fetch = async (request) =>
+    request.url.includes("uploadFile") ? Response.json({ code: 9999 }) : fetch(request);
+  const { person, change, hasCopy } = await openDocument();
+  await change("责任分工", "职责分工");
+  await person.isOn("/login.html");
+  expect(hasCopy()).toBe(true);
 });

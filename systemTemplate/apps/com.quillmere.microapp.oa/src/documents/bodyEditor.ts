@@ -6,7 +6,9 @@ import { fetchFile } from "#library/fetchFile";
 import { type BodyFile, bodyAddress, bodyUploadAddress } from "#library/fileAddresses";
 import { TEMPPATH } from "#library/files";
 import { getWpsParams } from "#library/officeViewer";
-import { showWaitDialog, stopWaiting } from "#library/waiting";
+import { codeOf } from "#library/requests";
+import { signInIfLost } from "#library/signInAgain";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
 import {
   addCopy,
   type EditedCopy,
@@ -108,17 +110,23 @@ function sendLate(editing: Editing, copy: EditedCopy) {
   });
 }
 
+/** In seconds; a large file takes longer on a weak network, which is to move so many bytes in each of them. */
+const PATIENCE = 30;
+const SLOWEST = 10_000;
+
 function send(editing: Editing, copy: EditedCopy) {
   const { body, recordId } = editing;
   const request = new Orv.Ajax();
   request.setAction(bodyUploadAddress(body));
+  const fileSize: number = new Orv.File(copy.path).length();
+  request.setTimeout(PATIENCE + fileSize / SLOWEST);
   const fields = {
     md5: util.getFileMD5(copy.path),
     fileListId: body.fileListId,
     type: body.type === "cz" ? "fw" : body.type,
     // The viewer may never have come back.
     pageNum: pageCounts().get(copy.id) || 1,
-    fileSize: new Orv.File(copy.path).length(),
+    fileSize,
     recordid: recordId,
   };
   for (const [name, value] of Object.entries(fields)) request.add(name, value);
@@ -127,6 +135,7 @@ function send(editing: Editing, copy: EditedCopy) {
   request.submit(
     (reply) => {
       if (reply === "SUCCESS") return confirm(editing, copy);
+      if (signInIfLost(codeOf(reply))) return closeWaitDialog();
       log("document", `not saved: ${reply}`);
       stopWaiting("保存失败，请稍后再试");
     },

@@ -1,6 +1,6 @@
 import { Orv, perPage, util } from "#framework";
 import { withTables } from "#library/appstore/tables";
-import { safeName, WAITDOPATH } from "#library/files";
+import { EDITPATH, safeName } from "#library/files";
 
 /** A text that somebody is changing, as the phone keeps it until the service has it back. */
 export interface EditedCopy {
@@ -16,7 +16,7 @@ const CREATE =
   "create table if not exists t_waitdo_file (id varchar primary key, name varchar, path varchar, md5 varchar)";
 
 /** Whatever its format, a copy has the same ending: viewers know a file by its content. */
-export const pathOfCopy = (id: string) => `${WAITDOPATH}${safeName(`${id}.doc`)}`;
+export const pathOfCopy = (id: string) => `${EDITPATH}${safeName(`${id}.doc`)}`;
 
 export const readCopy = (id: string): EditedCopy | undefined =>
   withTables((database) => {
