@@ -28,21 +28,33 @@ const keyOf = (file, digest) => registration.scope + file + (isCode(file) ? "" :
 
 const find = async (file, digest) => (await caches.open(CACHE)).match(keyOf(file, digest), ANY_ORIGIN);
 
-async function fetchAndKeep(file, integrity) {
+async function fetchRight(file, integrity) {
   const ask = (cache) => fetch(registration.scope + file, { integrity, cache });
   // The browser keeps answers, too: a wrong one must neither be taken from there nor be left there as the page.
-  const response = await (isCode(file) ? ask("default").catch(() => ask("reload")) : ask("no-store"));
-  await (await caches.open(CACHE)).put(keyOf(file, integrity), response.clone());
-  return response;
+  return isCode(file) ? ask("default").catch(() => ask("reload")) : ask("no-store");
 }
 
-async function answer(request) {
-  const file = fileOf(request.url);
+const keep = async (file, digest, response) => (await caches.open(CACHE)).put(keyOf(file, digest), response);
+
+async function look(file) {
   present ??= readList();
   const digest = (await present)[file];
-  const kept = await find(file, digest);
+  return { digest, kept: await find(file, digest) };
+}
+
+/** A disk that is full or fails costs the phone its stored files, but neither its start nor a second transfer. */
+async function answer(request) {
+  const file = fileOf(request.url);
+  const { digest, kept } = await look(file).catch(() => {
+    present = undefined;
+    return {};
+  });
   if (kept) return kept;
-  return digest ? fetchAndKeep(file, digest).catch(() => fetch(request)) : fetch(request);
+  if (!digest) return fetch(request);
+  const response = await fetchRight(file, digest).catch(() => undefined);
+  if (!response) return fetch(request);
+  await keep(file, digest, response.clone()).catch(() => {});
+  return response;
 }
 
 /** One file after the other: what the person at the phone asks for goes first. The list counts when all are there. */
@@ -51,7 +63,8 @@ async function renew(page, runningCode) {
   const files = JSON.parse(text);
   if (!files[""]?.startsWith("sha256-")) throw new Error("no list of files");
   for (const [file, digest] of Object.entries(files)) {
-    if (!KEPT_WHEN_USED.test(file) && !(await find(file, digest))) await fetchAndKeep(file, digest);
+    if (!KEPT_WHEN_USED.test(file) && !(await find(file, digest)))
+      await keep(file, digest, await fetchRight(file, digest));
   }
   await (await caches.open(CACHE)).put(LIST, new Response(text));
   present = Promise.resolve(files);

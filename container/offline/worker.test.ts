@@ -14,11 +14,11 @@ const digestOf = async (text: string) => {
 type Network = { answer?: (file: string) => Answer | undefined };
 
 /** The worker with the browser's real store, and a network that answers what the test says. */
-async function startWorker(network: Network) {
+async function startWorker(network: Network, store: Pick<CacheStorage, "open"> = caches) {
   const listeners = new Map<string, Listener>();
   const surroundings = {
     registration: { scope },
-    caches,
+    caches: store,
     clients: { claim: async () => {} },
     console: { warn: () => {} },
     addEventListener: (name: string, listener: Listener) => listeners.set(name, listener),
@@ -106,4 +106,28 @@ test("after an update the former files stay for the open page, until the phone r
   expect(await worker.hearsOf("assets/main-2.js")).toEqual([]);
   expect(await worker.reads("assets/main-1.js")).toBe("");
   expect(await worker.reads("assets/main-2.js")).toBe("two()");
+});
+
+test("a disk that fails leaves the phone to the network, and one that is full costs no second transfer", async () => {
+  onTestFinished(clearStore);
+  const right = await serve(first);
+  const asked: string[] = [];
+  const network: Network = {
+    answer(file) {
+      asked.push(file);
+      return right(file);
+    },
+  };
+  const fail = () => Promise.reject(new Error("the disk fails"));
+  const failing = await startWorker(network, { open: fail });
+  expect(await failing.reads("assets/main-1.js")).toBe("one()");
+
+  await (await startWorker(network)).hearsOf("assets/main-1.js");
+  const cache = await caches.open("files");
+  await cache.delete(`${scope}assets/main-1.js`);
+  const full = { match: cache.match.bind(cache), put: fail } as unknown as Cache;
+  const worker = await startWorker(network, { open: async () => full });
+  asked.length = 0;
+  expect(await worker.reads("assets/main-1.js")).toBe("one()");
+  expect(asked).toEqual(["assets/main-1.js"]);
 });
