@@ -2,7 +2,7 @@ import { Orv, perPage, setTimeout, toast } from "#framework";
 import { downloadFile } from "./download.ts";
 import { extensionOf } from "./files.ts";
 import { codeOf } from "./requests.ts";
-import { signInIfLost } from "./signInAgain.ts";
+import { afterSigningIn, signInIfLost } from "./signInAgain.ts";
 import { closeProgressDialog, setProgress, showProgressDialog } from "./waiting.ts";
 
 interface WantedFile {
@@ -22,7 +22,8 @@ const UNSEEN_TIME = 300;
  * Fetches a file of a document while the person watches its progress. Who puts that away goes on reading, and gets no
  * second file until this one is there.
  */
-export function fetchFile({ url, path, onSuccess, onFailure }: WantedFile) {
+export function fetchFile(wanted: WantedFile) {
+  const { url, path, onSuccess, onFailure } = wanted;
   const state = loading();
   if (state.isRunning) return toast("正在下载附件，请稍候...");
   state.isRunning = true;
@@ -46,7 +47,7 @@ export function fetchFile({ url, path, onSuccess, onFailure }: WantedFile) {
   const judge = () => {
     const refusal = refusalIn(path);
     if (refusal === undefined) onSuccess(path);
-    else drop(() => signInIfLost(refusal) || onFailure());
+    else drop(() => (signInIfLost(refusal) ? afterSigningIn(() => fetchFile(wanted)) : onFailure()));
   };
   downloadFile({
     url,

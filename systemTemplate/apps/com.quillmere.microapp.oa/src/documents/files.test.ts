@@ -169,9 +169,13 @@ test("a document's files and its text open below the reader's name, and leave no
   await person.taps("往年值班表.zip");
   await person.sees("移动端不能查看压缩包文件，请到电脑端下载查看");
   await person.taps("确定");
+  services.misbehave({ how: "error", operation: "index!FileDownLoad", times: 1 });
   await person.taps("值班室.png");
   await person.taps("确认");
-  await person.sees("图片预览");
+  await person.taps("确定");
+  await person.taps("图片加载失败，点击重试");
+  const picture = () => person.screen.querySelector<HTMLImageElement>('img[srcset^="blob:"]');
+  await vi.waitFor(() => expect(picture()?.naturalWidth).toBeGreaterThan(0));
   await person.presses("back");
   await person.taps("阅读正文");
   await person.sees("f1.docx");
