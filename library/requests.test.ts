@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
+import { runClockFast } from "#tests/fastClock";
 import { openLibraryPage } from "#tests/libraryPage";
 import type { EndpointKey } from "./endpoints.ts";
 import { tellPages } from "./pages.ts";
@@ -179,10 +180,15 @@ describe("a session that has ended", () => {
   });
 });
 
-test.each(["", "expired"])(
-  "requests with the service token '%s' renew it once and are repeated",
-  async (token) => {
+test.each([
+  ["", 0],
+  ["expired", 5],
+])(
+  "requests with the service token '%s' renew it once, though that takes %i seconds, and are repeated",
+  async (token, seconds) => {
     const services = createServices();
+    if (seconds) services.misbehave({ how: "slow", seconds, operation: "getUserToken" });
+    runClockFast(5);
     const account = services.memory.accounts[0]!;
     services.memory.oaSessions.set("login", { account, userId: account.oa[0]!, replaced: false });
     const sent: string[] = [];

@@ -26,6 +26,10 @@ const LAPSED = "8007";
 
 const store = (key: string, value: unknown) => void userPreference().put(key, value);
 
+/** In seconds: a sign-in goes on without a token, but a request that was refused can't. */
+const SIGN_IN_PATIENCE = 3;
+const RENEWAL_PATIENCE = 12;
+
 /** What the token service takes for a service token: an OA login token, a unified ticket or both. */
 interface Exchange {
   token: string;
@@ -33,7 +37,7 @@ interface Exchange {
   artifact: string;
 }
 
-export function getlqttoken(exchange: Exchange, ok: Action, fail: OnRefusal) {
+export function getlqttoken(exchange: Exchange, ok: Action, fail: OnRefusal, seconds = SIGN_IN_PATIENCE) {
   const refuse: OnRefusal = (code, message) => {
     for (const key of [TOKEN, ...TOKEN_COPIES]) store(key, "");
     fail(code, message);
@@ -48,25 +52,25 @@ export function getlqttoken(exchange: Exchange, ok: Action, fail: OnRefusal) {
     refuse(reply?.code === undefined ? undefined : String(reply.code), reply?.msg);
   };
   const data = { ...exchange, srcSysID: "10010" };
-  AjaxUtil.submit(methodUrl("SAFETOKENURL"), data, AjaxUtil.TYPE_POST, judge, refuse, 3);
+  AjaxUtil.submit(methodUrl("SAFETOKENURL"), data, AjaxUtil.TYPE_POST, judge, refuse, seconds);
 }
 
 const readOwner = () => readOaUser()?.userID ?? readUamUser()?.userID ?? "";
 
 const serverFlags: Record<string, string> = { "1": "bank", "2": "jt" };
 
-function exchangeWith(artifact: string, ok: Action, fail: OnRefusal) {
+function exchangeWith(artifact: string, ok: Action, fail: OnRefusal, seconds?: number) {
   const isOaUser = readOaUser() !== undefined;
   const token = isOaUser ? (userPreference().get("_secret") ?? "") : "";
   const serverFlag = isOaUser ? (serverFlags[readCompanyFlag() ?? ""] ?? "") : "";
-  getlqttoken({ token, serverFlag, artifact }, ok, fail);
+  getlqttoken({ token, serverFlag, artifact }, ok, fail, seconds);
 }
 
 /** Renews the service token for all accounts that are signed in. Without `fail`, `ok` runs in any case. */
-export function gettoken(ok: OnRefusal, fail: OnRefusal = ok) {
-  if (!readUamUser()) return getOATokenOnly(ok, fail);
+export function gettoken(ok: OnRefusal, fail: OnRefusal = ok, seconds?: number) {
+  if (!readUamUser()) return getOATokenOnly(ok, fail, seconds);
   Orv.uam.getTokenQuietly(
-    (reply) => exchangeWith(util.stringToJson(reply).artifact, () => ok(), fail),
+    (reply) => exchangeWith(util.stringToJson(reply).artifact, () => ok(), fail, seconds),
     (reply) => {
       const { code, desc } = util.stringToJson(reply) || {};
       fail(code, desc);
@@ -75,8 +79,8 @@ export function gettoken(ok: OnRefusal, fail: OnRefusal = ok) {
 }
 
 /** Renews the service token with the OA sign-in alone. */
-export function getOATokenOnly(ok: OnRefusal, fail: OnRefusal = ok) {
-  exchangeWith("", () => ok(), fail);
+export function getOATokenOnly(ok: OnRefusal, fail: OnRefusal = ok, seconds?: number) {
+  exchangeWith("", () => ok(), fail, seconds);
 }
 
 /** The requests that wait for a new service token. */
@@ -96,9 +100,10 @@ export function renewToken(done: (refusal?: string) => void) {
     (refusal) => {
       if (hasUnifiedLogin()) fail(refusal === LAPSED ? SESSION_LOST : refusal);
       // The unified account that goes with an OA account may have no session left.
-      else if (readUamUser()) getOATokenOnly(() => end(), fail);
+      else if (readUamUser()) getOATokenOnly(() => end(), fail, RENEWAL_PATIENCE);
       else fail(refusal);
     },
+    RENEWAL_PATIENCE,
   );
 }
 
