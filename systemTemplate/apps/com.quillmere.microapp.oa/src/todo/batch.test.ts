@@ -29,7 +29,7 @@ test("several documents are signed off with one opinion", async () => {
   for (const title of [TRAINING, BUDGET]) await person.taps(title);
   await person.taps("下一步");
   await person.types("请填写意见", "请抓紧。");
-  await person.taps("同意");
+  for (const phrase of ["同意", "同意"]) await person.taps(phrase);
   services.misbehave({ how: "html", operation: "waitdo!sendWaitdoListForBatch", times: 1 });
   await person.taps("提交办理");
   await person.sees("批量处理失败");

@@ -24,7 +24,8 @@ export default definePage("/todo/batchOPPage.html", { title: "填写意见", has
             minHeight: rowHeight.one,
             padding: [12, EDGE],
             vAlign: "top",
-            onClick: () => input.setValue(read() + phrase),
+            // A hurried second tap doesn't write it twice.
+            onClick: () => read().endsWith(phrase) || input.setValue(read() + phrase),
           },
           text(index + 1, { color: color.quiet, width: 28 }),
           text(phrase, { width: "100%" }),
