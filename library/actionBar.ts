@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
-import { column, type Panel, row } from "./layout.ts";
-import { color } from "./look.ts";
+import { column, fill, type Panel, row } from "./layout.ts";
+import { color, corner } from "./look.ts";
 
 /** A command is one record, so what the bar offers and what it does can't disagree. */
 export interface Command<Work> {
@@ -10,28 +10,42 @@ export interface Command<Work> {
 }
 
 const IN_A_ROW = 4;
+const HEIGHT = 45;
 const PADDING = 5;
 const CELL = Math.ceil((360 - 2 * PADDING) / IN_A_ROW);
 
 /** Long names are written smaller, the longest in two lines. */
-const fontFor = (label: string) => (label.length > 6 ? 10 : label.length > 5 ? 12 : 14);
+const fontFor = (label: string) => (label.length > 6 ? 10 : label.length > 4 ? 12 : 14);
 
 function makeCell(value: string, onClick: () => void) {
   const look = { class: "orv-button-fillet-blue", width: "100%", height: 37, marginLeft: 3, marginRight: 3 };
   const button = new Orv.Button({ ...look, value, fontSize: fontFor(value) });
   button.addEvent("onClick", onClick);
-  return { button, cell: row({ width: CELL, height: 45 }, button) };
+  return { button, cell: row({ width: CELL, height: HEIGHT }, button) };
 }
 
-const makeRow = (cells: Panel[]) => row({ height: 45, padding: [0, PADDING] }, ...cells);
+const makeRow = (cells: Panel[]) => row({ height: HEIGHT, padding: [0, PADDING] }, ...cells);
+
+interface BarLook {
+  /** The rest lies over the page, in a column above "更多". */
+  isRestAbove?: boolean;
+}
+
+const above = {
+  position: "relative",
+  left: PADDING + (IN_A_ROW - 1) * CELL,
+  width: CELL,
+  backgroundColor: color.paper,
+  cornerRadius: corner.card,
+} as const;
 
 /**
  * What can be done with a document, at the foot of its page. Four commands fit into a row; of more, the first three
- * stand beside "更多", which opens and closes the rest below them.
+ * stand beside "更多", which opens and closes the rest, usually below them.
  */
-export function makeActionBar<Work>(commands: Command<Work>[]) {
-  const bottom = column({ minHeight: 45 });
-  const rest = column({ display: "none" });
+export function makeActionBar<Work>(commands: Command<Work>[], { isRestAbove }: BarLook = {}) {
+  const bottom = column({ minHeight: HEIGHT });
+  const rest = column({ display: "none", ...(isRestAbove && above) });
   const more = makeCell("更多", () => open(!rest.getDisplay()));
   const open = (isOpen: boolean) => {
     rest.setDisplay(isOpen);
@@ -54,6 +68,10 @@ export function makeActionBar<Work>(commands: Command<Work>[]) {
       bottom.add(makeRow(shown));
       rest.removeAll();
       open(false);
+      if (isRestAbove) {
+        rest.setTop(-HEIGHT * cells.length);
+        return fill(rest, cells);
+      }
       while (cells.length > 0) rest.add(makeRow(cells.splice(0, IN_A_ROW)));
     },
     /** Puts the rest away. */

@@ -39,11 +39,13 @@ export function makeAttachmentRows(
   };
   const rows = records.flatMap((record, index) => [
     index > 0 && line(),
-    row(
-      { minHeight: rowHeight.tap, padding: [8, EDGE], onClick: () => open(record) },
-      text(record.fileName, { width: "100%" }),
-      picture("/images/widgets/listview/arrow_left.png", 16, { marginLeft: 8 }),
-    ),
+    isUnknown(record)
+      ? row({ minHeight: rowHeight.tap, padding: [8, EDGE] }, text(record.fileName, { width: "100%" }))
+      : row(
+          { minHeight: rowHeight.tap, padding: [8, EDGE], onClick: () => open(record) },
+          text(record.fileName, { width: "100%" }),
+          picture("/images/widgets/listview/arrow_left.png", 16, { marginLeft: 8 }),
+        ),
   ]);
   return column(
     { marginTop: 8, backgroundColor: color.paper },
@@ -58,5 +60,7 @@ export function makeAttachmentRows(
 }
 
 /** A list may also name documents that belong to the one on the page. */
-const isDocument = ({ beanState, from }: Record<string, unknown>) =>
-  Boolean(beanState) && from === "GLGWList";
+const isDocument = ({ from }: Record<string, unknown>) => from === "GLGWList";
+
+/** Without its kind nobody knows where such a document is. */
+const isUnknown = (record: Record<string, unknown>) => isDocument(record) && !record.beanState;

@@ -47,6 +47,8 @@ const COLUMN_START = 10;
 /** A text of more than three lines reads better across the whole width, and so does one with a long caption. */
 const LONG = 45;
 
+const COLON = 8;
+
 /** A caption with its value beside it; a long one stands below. */
 export function formRow(
   captionWidth: number,
@@ -62,12 +64,16 @@ export function formRow(
   const width = captionWidth - (EDGE - COLUMN_START);
   const { fontSize } = hasSmallCaption ? font.note : font.body;
   // A half-width colon takes next to no room.
-  const lines = caption.replace(/:$/, "").split("\n");
-  const needed = Math.max(...lines.map(({ length }) => length)) * fontSize;
+  const colon = /: ?$/;
+  const lines = caption.replace(colon, "").split("\n");
+  const longest = Math.max(...lines.map(({ length }) => length));
+  const needed = longest * fontSize + (colon.test(caption) ? COLON : 0);
   const isBelow = isLong || needed > width + fontSize || (isText && value.length > LONG && !isTitle);
   const content = isText
     ? text(value, { ...(isTitle ? font.title : font.body), width: "100%", marginTop: isBelow ? 8 : 0 })
-    : value;
+    : isBelow
+      ? column({ marginTop: 8 }, value)
+      : value;
   const label = text(caption, { color: color.quiet, fontSize });
   if (isBelow) return column(INSET, label, content);
   label.setWidth(Math.max(width, needed));

@@ -279,7 +279,7 @@ export interface OaPages extends FilePages {
   /** A contract or seal request; `fromPage` is "contract" with what the contract's own page was opened from. */
   "/todo/opInfoPage.html": {
     bean: JsonText<DocDetail>;
-    fromPage?: "todo" | "todoSeal" | "contract" | "contracttodo" | "contractdone" | "contractQRcode";
+    fromPage?: "todo" | "done" | "todoSeal" | "contract" | "contracttodo" | "contractdone" | "contractQRcode";
     ideaFlag?: "3";
   };
   /** What is sent to end the document, but for what the person still has to say. */
@@ -323,8 +323,13 @@ export interface OaPages extends FilePages {
   "/todo/contractDraftMoney.html": PaymentPlan;
   "/todo/contractSummary.html": { contractName: string; clHtSummary: Record<string, unknown> };
   "/todo/receipt.html": { bean: JsonText<DocBean>; fromPage?: "todo" };
-  "/hvrbSeal/todoAskUseSealPage.html": { bean: string };
-  "/hvrbSeal/todoRCAndDBSealPage.html": { bean: string };
+  "/hvrbSeal/todoAskUseSealPage.html": { bean: JsonText<DocBean> };
+  "/hvrbSeal/todoRCAndDBSealPage.html": { bean: JsonText<DocBean> };
+  /** The request's id alone. */
+  "/hvrbSeal/contractInfoPage.html": string;
+  /** What the request holds of them, which may be nothing. */
+  "/hvrbSeal/useSealInfoPage.html": object[] | undefined;
+  "/hvrbSeal/businessAuthInfoPage.html": object[] | undefined;
   "/read/readPage.html": { bean: JsonText<DocBean> };
 }
 
@@ -445,7 +450,7 @@ function open(
     isInTab: false,
     isDestroySelf: isReplacing ?? false,
     ...(isOnly ? { isDestroyAll: true } : {}),
-    paramIsObject: util.isJson(params),
+    paramIsObject: typeof params === "object",
     ...motion,
   });
 }

@@ -1,7 +1,8 @@
 import type { Context } from "hono";
 import type { SenderEnv } from "../gateway.ts";
 import type { Memory } from "../memory.ts";
-import { refuse } from "../requests.ts";
+import { refuse, requireFields } from "../requests.ts";
+import { rulesOf } from "./kinds.ts";
 import { findItem, type OaDocument, type WorkItem } from "./store.ts";
 
 /** The sender's own user id; the client names it in most requests, and it has to be theirs. */
@@ -28,10 +29,24 @@ export function requireHolder(c: Context<SenderEnv>, memory: Memory, recordId: s
   return memory.work.find(holds) ?? refuse(`no document that waits for the sender: ${recordId}`);
 }
 
+/** Who asks about a seal request also says what kind it is. */
+export async function requireSealKind(c: Context, { document: { kind } }: WorkItem) {
+  if (!rulesOf(kind).isSeal) return;
+  const { waitdoTemp } = await requireFields(c, "waitdoTemp");
+  if (waitdoTemp !== kind) refuse(`the request is of the kind ${kind}`);
+}
+
 /** People read what passes through their own hands, and secretaries what passes through their leader's. */
 function isReadable({ var: { sender } }: Context<SenderEnv>, { userId }: WorkItem): boolean {
   return sender.oa.includes(userId) || sender.oaRights?.SecretaryLeaderId === userId;
 }
+
+/** Who has a seal request may also read the documents that it names. */
+const isNamed = (c: Context<SenderEnv>, memory: Memory, { document: { id } }: WorkItem) =>
+  memory.work.some((item) => {
+    const named = (item.document.form.GLGWList ?? []) as { linkId: string }[];
+    return named.some(({ linkId }) => linkId === id) && isReadable(c, item);
+  });
 
 export function findReadable(c: Context<SenderEnv>, memory: Memory, id: string): WorkItem {
   const item = findItem(memory, id);
@@ -41,7 +56,9 @@ export function findReadable(c: Context<SenderEnv>, memory: Memory, id: string):
 /** A work item of the document, which is meant by its own id or the one of its record. */
 export function findReadableItem(c: Context<SenderEnv>, memory: Memory, id: string): WorkItem {
   const isMeant = ({ document }: WorkItem) => document.recordId === id || document.id === id;
-  const item = memory.work.find((known) => isMeant(known) && isReadable(c, known));
+  const item =
+    memory.work.find((known) => isMeant(known) && isReadable(c, known)) ??
+    memory.work.find((known) => isMeant(known) && isNamed(c, memory, known));
   return item ?? refuse(`not a document that the sender may read: ${id}`);
 }
 

@@ -10,6 +10,7 @@ import { numbers } from "./handling/numbers.ts";
 import { onBehalf } from "./handling/onBehalf.ts";
 import { opinionWriting } from "./handling/opinions.ts";
 import { reading } from "./handling/reading.ts";
+import { sealHandling } from "./handling/seals.ts";
 import { signingIn } from "./handling/signingIn.ts";
 import { units } from "./handling/units.ts";
 import { workNotices } from "./handling/workNotices.ts";
@@ -22,6 +23,7 @@ import { details } from "./showing/details.ts";
 import { flow } from "./showing/flow.ts";
 import { workLists } from "./showing/lists.ts";
 import { opinionLists } from "./showing/opinionLists.ts";
+import { sealDetails } from "./showing/seals.ts";
 
 const parts = [
   batches,
@@ -39,6 +41,8 @@ const parts = [
   otherCompany,
   reading,
   routing,
+  sealDetails,
+  sealHandling,
   signingIn,
   units,
   workNotices,
@@ -48,7 +52,17 @@ const parts = [
 export function documents(memory: Memory, server: OaServer) {
   const service = new Hono<SenderEnv>();
   // Files lie on the same back end, and phones download them without headers.
-  for (const folder of ["waitdo", "waitread", "yb", "flow", "contract", "worknotice", "grass", "tree"]) {
+  for (const folder of [
+    "waitdo",
+    "waitread",
+    "yb",
+    "flow",
+    "contract",
+    "stamp",
+    "worknotice",
+    "grass",
+    "tree",
+  ]) {
     service.use(`/${folder}/*`, requireClientHeaders, requireServiceToken(memory));
   }
   service.route("/", workLists(memory, server));

@@ -1,3 +1,5 @@
+import type { WorkItem } from "./store.ts";
+
 /** What all documents of one kind have in common. */
 export interface KindRules {
   name: string;
@@ -10,6 +12,10 @@ export interface KindRules {
   kaoheTable: string;
   /** What the flow lets a handler do unless the seed says otherwise. */
   codes: string;
+  /** The same for those to whom a handler has sent it on, if that differs. */
+  laterCodes?: string;
+  /** Requests about it name its kind. */
+  isSeal?: boolean;
   /** The details' field for attachments, and the field in it that holds a file's extension. */
   files: "affixList" | "affixInfo";
   extension: "fileExt" | "fileType";
@@ -43,6 +49,9 @@ const withBody = { hasBody: true };
 const inTable = (affixTable: string) => ({ affixTable });
 const ofTravel = { files: "affixInfo", extension: "fileType", affixTable: "CL_TRAVEL_AFFIX_INFO" } as const;
 
+/** The first in line may still withdraw a request, those after them approve it. */
+const ofSeal = { laterCodes: "05,23,105", isSeal: true, ...inTable("stamp_affix_info") };
+
 export const kinds = {
   fw: rules("发文", "FW", "ft1", "GW_FW", "05,12", withBody),
   sw: rules("收文", "SW", "ft2", "GW_SW", "05", { ...withBody, ...inTable("GW_SW_AFFIX_INFO") }),
@@ -72,15 +81,17 @@ export const kinds = {
     affixTable: "affix",
   }),
   lw: rules("来文签收", "LW", "", "GW_LW", ""),
-  USE: rules("用印申请", "USE", "ft15", "STAMP_USE", "05"),
-  MAKE: rules("刻章申请", "MAKE", "ft16", "STAMP_MAKE", "05"),
-  DESTROY: rules("印章上缴", "DESTROY", "ft17", "STAMP_DESTROY", "05"),
+  USE: rules("用印申请", "USE", "ft15", "STAMP_USE", "05,104", ofSeal),
+  MAKE: rules("印章制发", "MAKE", "ft16", "STAMP_MAKE", "05,104", ofSeal),
+  DESTROY: rules("印章缴销", "DESTROY", "ft17", "STAMP_DESTROY", "05,104", ofSeal),
 } satisfies Record<string, KindRules>;
 
 export type Kind = keyof typeof kinds;
 
 /** The codes of what the flow lets the holder of a work item do. */
-export const rightsOf = ({ codes, document }: { codes?: string; document: { kind: Kind } }) =>
-  codes ?? kinds[document.kind].codes;
+export function rightsOf({ codes, document, from }: Pick<WorkItem, "codes" | "document" | "from">): string {
+  const rules = rulesOf(document.kind);
+  return codes ?? (from && rules.laterCodes) ?? rules.codes;
+}
 
 export const rulesOf = (kind: Kind): KindRules => kinds[kind];

@@ -9,7 +9,7 @@ export interface OaDocument {
   recordId: string;
   kind: Kind;
   title: string;
-  /** "01" is urgent, "02" very urgent; the to-read list shows words. */
+  /** "01" is urgent, "02" very urgent; the to-read list and seal requests have words. */
   urgency: string;
   /** The further fields of its form, as the service names them. */
   form: Record<string, unknown>;

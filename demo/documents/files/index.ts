@@ -6,6 +6,7 @@ import type { Memory } from "../../memory.ts";
 import { refuse, requireFields } from "../../requests.ts";
 import { rulesOf } from "../kinds.ts";
 import { contractFileLists } from "../seeds/contracts.ts";
+import { sealFileLists } from "../seeds/seals.ts";
 import type { OaDocument } from "../store.ts";
 import { makeSpreadsheet, makeWord } from "./office.ts";
 import { bodyOf, paperNamed } from "./papers.ts";
@@ -73,7 +74,7 @@ const contractFiles = (form: OaDocument["form"]): Record<string, string> =>
 function findFile(memory: Memory, id: string) {
   for (const document of documentsOf(memory)) {
     const { form, kind } = document;
-    const attachment = listIn(form, "affixList", "affixInfo", "tbAffList").find(
+    const attachment = listIn(form, "affixList", "tbAffList", ...sealFileLists).find(
       ({ affixId }) => affixId === id,
     );
     // A document that was signed in keeps the files of the outgoing one that it was.

@@ -2,7 +2,7 @@ import { type Context, Hono } from "hono";
 import type { SenderEnv } from "../../gateway.ts";
 import type { Memory } from "../../memory.ts";
 import { requireFields } from "../../requests.ts";
-import { findReadable, requireOwnItem, requireSelf } from "../access.ts";
+import { findReadable, requireOwnItem, requireSealKind, requireSelf } from "../access.ts";
 import { detailOf } from "../showing/details.ts";
 import type { WorkItem } from "../store.ts";
 
@@ -46,6 +46,7 @@ export function opinionWriting(memory: Memory) {
 
   async function findItem(c: Context<SenderEnv>, ...forSaving: string[]): Promise<WorkItem> {
     const item = findReadable(c, memory, (await requireFields(c, "workitemid")).workitemid);
+    await requireSealKind(c, item);
     const { state, subflag, fType } = detailOf(item);
     if (state === "SW" && subflag === "00" && fType === "01") {
       await requireFields(c, "subFlag", "fileTypeId", "recordId", "deptId", "userId", ...forSaving);

@@ -8,12 +8,15 @@ import { notices } from "./notices.ts";
 import { official } from "./official.ts";
 import { readOrDone } from "./read.ts";
 import { requests } from "./requests.ts";
+import { seals } from "./seals.ts";
 import type { Seed } from "./seed.ts";
 import { usualForm } from "./usualForms.ts";
 
 /** The documents at the start, newest first as the OA lists them. */
 export function createWork(): WorkItem[] {
-  const seeds = [official, incoming, notices, requests, contracts, readOrDone].flatMap((list) => list());
+  const seeds = [official, incoming, notices, requests, contracts, seals, readOrDone].flatMap((list) =>
+    list(),
+  );
   const numbered = seeds.map((seed, index) => ({ ...seed, number: seed.number ?? 101 + index }));
   numbered.sort((one, other) => one.daysAgo - other.daysAgo || one.number - other.number);
   return numbered.map(createItem);

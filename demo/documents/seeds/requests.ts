@@ -2,7 +2,7 @@ import { dayBefore } from "../../dates.ts";
 import type { Seed } from "./seed.ts";
 import { travellers } from "./usualForms.ts";
 
-/** Requests for surveys, journeys and leave, and for seals. */
+/** Requests for surveys, journeys and leave. */
 export const requests = (): Seed[] => [
   {
     kind: "dy",
@@ -81,9 +81,6 @@ export const requests = (): Seed[] => [
   },
   { kind: "leader_leave", title: "邹德胜年休假申请", holder: "1001", daysAgo: 3, author: "5101" },
   { kind: "leader_travel", title: "柏建平赴桐溪出差申请", holder: "1001", daysAgo: 3, author: "5103" },
-  { number: 6, kind: "USE", title: "劳务派遣协议用印申请", holder: "1001", daysAgo: 3 },
-  { kind: "MAKE", title: "新能源事业部公章刻制申请", holder: "1001", daysAgo: 6 },
-  { kind: "DESTROY", title: "原基建办公室印章上缴申请", holder: "1001", daysAgo: 7 },
   {
     number: 18,
     kind: "kaoqinLeave",

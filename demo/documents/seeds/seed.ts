@@ -8,7 +8,7 @@ export interface Seed {
   number?: number;
   kind: Kind;
   title: string;
-  /** "01" is urgent, "02" very urgent; the to-read list shows words. */
+  /** "01" is urgent, "02" very urgent; the to-read list and seal requests have words. */
   urgency?: string;
   holder: string;
   list?: WorkListName;

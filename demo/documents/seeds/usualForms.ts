@@ -3,6 +3,7 @@ import { type Colleague, colleagueOf } from "../../data/people.ts";
 import { dayBefore } from "../../dates.ts";
 import type { Kind } from "../kinds.ts";
 import { usualContract } from "./contracts.ts";
+import { usualHandIn, usualMake, usualUse } from "./seals.ts";
 import type { Seed } from "./seed.ts";
 
 export interface Facts {
@@ -244,7 +245,7 @@ const forms: Record<Kind, (facts: Facts) => Record<string, unknown>> = {
     printNumber: 1,
     sendDept: "D01",
   }),
-  USE: ({ title }) => ({ title }),
-  MAKE: ({ title }) => ({ title }),
-  DESTROY: ({ title }) => ({ title }),
+  USE: usualUse,
+  MAKE: usualMake,
+  DESTROY: usualHandIn,
 };

@@ -3,7 +3,8 @@ import { colleagueOf } from "../../data/people.ts";
 import type { SenderEnv } from "../../gateway.ts";
 import type { Memory } from "../../memory.ts";
 import { readFields, refuse, requireFields, requireSent } from "../../requests.ts";
-import { requireOwnItem, requireSelf } from "../access.ts";
+import { requireOwnItem, requireSealKind, requireSelf } from "../access.ts";
+import { rulesOf } from "../kinds.ts";
 import { handOn } from "../road.ts";
 import { detailOf, hasDetail } from "../showing/details.ts";
 import { headOf, nextSteps, type StepName, stepBy, steps, type Team } from "../steps.ts";
@@ -71,26 +72,19 @@ export function routing(memory: Memory) {
 }
 
 /** What the requests of a route carry along from the document's detail, where it has it. */
-const carried = [
-  "filetypeid",
-  "title",
-  "recordid",
-  "subflag",
-  "scheduledTime",
-  "startPeriod",
-  "tableName",
-  "idName",
-  "kaoheTable",
-];
+const carriedOfSeal = ["filetypeid", "title", "recordid", "subflag"];
+const carried = ["scheduledTime", "startPeriod", "tableName", "idName", "kaoheTable"];
 
 async function readItem(c: Context<SenderEnv>, memory: Memory, ...alsoCarried: string[]) {
   const { workitemid, userId } = await requireFields(c, "workitemid", "userId", "depId");
   const { idea } = await requireSent(c, "idea", "hj");
   requireSelf(c, userId);
   const item = requireOwnItem(c, memory, workitemid);
-  if (hasDetail(item.document.kind)) {
+  await requireSealKind(c, item);
+  const { isSeal } = rulesOf(item.document.kind);
+  if (isSeal || hasDetail(item.document.kind)) {
     const detail = detailOf(item);
-    const names = [...carried, ...alsoCarried];
+    const names = isSeal ? carriedOfSeal : [...carriedOfSeal, ...carried, ...alsoCarried];
     const sent = await readFields(c, ...names);
     const wrong = names.filter((name) => sent[name] !== (detail[name] ?? ""));
     if (wrong.length) refuse(`not as in the detail: ${wrong.join(", ")}`);

@@ -32,7 +32,8 @@ export function details(memory: Memory) {
       const item = writeId ? findReadable(c, memory, writeId) : findReadableItem(c, memory, sent.id);
       const isKnown = item.document.id === sent.id && kinds.includes(item.document.kind);
       // The sender may have taken it back while its message still lies in the next person's mailbox.
-      return isKnown && item.list !== "takenBack" ? c.json(detailOf(item)) : c.text("");
+      if (!isKnown || item.list === "takenBack") return c.text("");
+      return c.json(writeId ? detailOf(item) : { ...detailOf(item), docId: "" });
     });
   }
   return service;

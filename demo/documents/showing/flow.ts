@@ -2,7 +2,7 @@ import { Hono } from "hono";
 import type { SenderEnv } from "../../gateway.ts";
 import type { Memory } from "../../memory.ts";
 import { requireFields } from "../../requests.ts";
-import { findReadableDocument, requireOwnItem, requireSelfOrLeader } from "../access.ts";
+import { findReadableDocument, requireOwnItem, requireSealKind, requireSelfOrLeader } from "../access.ts";
 import { rightsOf } from "../kinds.ts";
 import { takeBack } from "../road.ts";
 import { itemOfRecord, type Move } from "../store.ts";
@@ -13,6 +13,7 @@ export function flow(memory: Memory) {
   service.post("/flow/flow!getFlowButtons.action", async (c) => {
     const { writeId, userId } = await requireFields(c, "writeId", "userId", "filetypeid");
     const item = itemOfRecord(memory, writeId, requireSelfOrLeader(c, userId));
+    if (item) await requireSealKind(c, item);
     return c.json({ jsonbutton: item?.list === "todo" ? rightsOf(item) : "" });
   });
   service.post("/flow/flow!viewDealHandleList.action", async (c) => {

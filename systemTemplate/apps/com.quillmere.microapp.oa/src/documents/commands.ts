@@ -13,6 +13,12 @@ export const isKind =
   ({ bean }: Work) =>
     kinds.includes(bean.beanState);
 
+/** What the flow grants by any of these codes. */
+export const may =
+  (...codes: string[]) =>
+  ({ permissions }: Work) =>
+    codes.some((code) => permissions.has(code));
+
 /** Requests have files, but no text of their own. */
 const hasNoBody = isKind(
   "worknotice",

@@ -9,6 +9,7 @@ import { editDocument, mayEditBody } from "../documents/body.ts";
 import {
   circulate,
   isKind,
+  may,
   showBody,
   showFlow,
   showHandling,
@@ -17,11 +18,6 @@ import {
 } from "../documents/commands.ts";
 import { fileTypeState, routeNameOf, type Work } from "../documents/work.ts";
 import type { TodoWork } from "./todoWork.ts";
-
-const may =
-  (...codes: string[]) =>
-  ({ permissions }: Work) =>
-    codes.some((code) => permissions.has(code));
 
 /** An incoming document may have been signed in to no flow, which has to be corrected before anything else. */
 export const isInFlow = ({ bean, detail }: Pick<Work, "bean" | "detail">) =>

@@ -25,18 +25,22 @@ export const draftRows: DocRow[] = [
 
 /** A row that leads to another page. */
 export const linkRow =
-  <Detail>(caption: string, open: (detail: Detail) => void, { isBold = false } = {}) =>
+  <Detail>(
+    caption: string,
+    open: (detail: Detail) => void,
+    { isBold = false, icon = "/images/widgets/listview/arrow_left.png" } = {},
+  ) =>
   (detail: Detail) =>
     row(
       { minHeight: rowHeight.one, padding: [0, EDGE], onClick: () => open(detail) },
       text(caption, { width: "100%", fontBold: isBold }),
-      picture("/images/widgets/listview/arrow_left.png", 16),
+      picture(icon, 16),
     );
 
 /** Choices that can only be looked at, one of them ticked or none. */
 export const choiceRow =
-  (captions: number, caption: string, field: string, choices: Record<string, string>): DocRow =>
-  (detail) => {
+  (captions: number, caption: string, field: string, choices: Record<string, string>) =>
+  (detail: DocDetail) => {
     const rows = Object.entries(choices).map(([value, name], index) => {
       const tick = `/images/widgets/radio/radio_${detail[field] === value ? "checked" : "unchecked"}.png`;
       return row({ marginTop: index > 0 ? 12 : 0 }, picture(tick, 20), text(name, { marginLeft: 8 }));
