@@ -1,3 +1,4 @@
+import { util } from "#framework";
 import { askOa, OA_SILENT, recordsOf } from "#library/askOa";
 import type { DocumentForm } from "#library/documentForm";
 import { showFailure } from "#library/emptyNote";
@@ -42,13 +43,12 @@ export default definePage(
     const content = column({ isScrolling: true, backgroundColor: color.ground });
     page.add(content);
     return function load(stampUseId) {
-      askOa(
-        "TARNOA_POST_STAMPUSECONTRACTLIST",
-        { stampUseId },
-        ({ stampUseContractList }) =>
-          showRecords(content, form, recordsOf(stampUseContractList), "暂无合同信息"),
-        () => showFailure(content, OA_SILENT, () => load(stampUseId)),
-      );
+      const fail = (words: string) => showFailure(content, words, () => load(stampUseId));
+      const show = (answer: unknown) => {
+        if (!util.isJson(answer)) return fail("OA系统数据异常");
+        showRecords(content, form, recordsOf(answer.stampUseContractList), "暂无合同信息");
+      };
+      askOa("TARNOA_POST_STAMPUSECONTRACTLIST", { stampUseId }, show, () => fail(OA_SILENT));
     };
   },
 );

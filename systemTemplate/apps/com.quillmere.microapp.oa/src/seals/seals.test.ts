@@ -241,6 +241,10 @@ test("what a request holds nothing of is said so, and choices that aren't named 
   await person.taps("查看合同信息");
   await person.sees("连接OA服务超时");
   await person.taps("确定");
+  services.misbehave({ how: "html", operation: "stampUse!contractList", times: 1 });
+  await person.taps(/点击重试/);
+  await person.sees("OA系统数据异常");
+  await person.taps("确定");
   await person.taps(/点击重试/);
   await person.sees("不超过 5000 元");
   const chosen = person
