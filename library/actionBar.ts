@@ -18,7 +18,15 @@ const CELL = Math.ceil((360 - 2 * PADDING) / IN_A_ROW);
 const fontFor = (label: string) => (label.length > 6 ? 10 : label.length > 4 ? 12 : 14);
 
 function makeCell(value: string, onClick: () => void) {
-  const look = { class: "orv-button-fillet-blue", width: "100%", height: 37, marginLeft: 3, marginRight: 3 };
+  const look = {
+    class: "orv-button-fillet-blue",
+    width: "100%",
+    height: 37,
+    marginLeft: 3,
+    marginRight: 3,
+    paddingLeft: 4,
+    paddingRight: 4,
+  };
   const button = new Orv.Button({ ...look, value, fontSize: fontFor(value) });
   button.addEvent("onClick", onClick);
   return { button, cell: row({ width: CELL, height: HEIGHT }, button) };
