@@ -25,3 +25,13 @@ test.each([
   else expect(frame(person)).toBeNull();
   await person.sees("返回");
 });
+
+test("a scanned address shows its site, which opens none of the phone's pages", async () => {
+  const call = { execute: '$M.page.goTo("/main/mainPage.html",{})' };
+  const site = `http://other.localhost:${location.port}/tests/otherSite.html`;
+  const params = { params: `${site}#${encodeURIComponent(JSON.stringify([call]))}` };
+  const person = await startSignedIn({ page: "/scan/scanPage.html", params });
+  const { log, stack } = person.phone;
+  await vi.waitFor(() => expect(log.lines.map(({ text }) => text)).toContain("no call: $M.page.goTo"));
+  expect(stack.top?.path).toBe("/scan/scanPage.html");
+});

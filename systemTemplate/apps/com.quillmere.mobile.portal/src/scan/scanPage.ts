@@ -3,7 +3,13 @@ import { definePage } from "#library/page";
 
 /** Shows the web address that it's opened with. */
 export default definePage("/scan/scanPage.html", { title: "" }, (page) => {
-  const view = new Orv.WebView({ width: "100%", height: "-1", enableScale: "true" });
+  // Whoever has made the code has chosen the site, so it may not open the phone's pages.
+  const view = new Orv.WebView({
+    width: "100%",
+    height: "-1",
+    enableScale: "true",
+    canOpenPages: "false",
+  });
   page.add(view);
   return (given) => {
     const address = String(given?.params ?? "");
