@@ -27,10 +27,13 @@ test("who signs in on a second phone signs in again on the first, and finds ther
 });
 
 test("what was searched for among the documents is found after signing in again", async () => {
-  const person = await startSignedIn();
-  await person.taps("待办事件");
+  const services = createServices();
+  // So short a list asks for no further page, which would be the first to notice.
+  services.memory.work = services.memory.work.filter(({ document }) => ["d1", "d2"].includes(document.id));
+  const page = { page: "/todo/todoMainPage.html", appId: "com.quillmere.microapp.oa" };
+  const person = await startSignedIn({ ...page, services });
   await person.sees("关于年度计划的通知");
-  for (const session of person.services.memory.oaSessions.values()) session.replaced = true;
+  for (const session of services.memory.oaSessions.values()) session.replaced = true;
   await person.searches("汛期");
   await person.isOn("/login.html");
   await typesOaAccount(person, oa01);
