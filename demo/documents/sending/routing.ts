@@ -71,7 +71,7 @@ export function routing(memory: Memory) {
   return service;
 }
 
-/** What the requests of a route carry along from the document's detail, where it has it. */
+/** What the requests of a route carry along from the document's detail, where it has it; seal requests only these. */
 const carriedOfSeal = ["filetypeid", "title", "recordid", "subflag"];
 const carried = ["scheduledTime", "startPeriod", "tableName", "idName", "kaoheTable"];
 

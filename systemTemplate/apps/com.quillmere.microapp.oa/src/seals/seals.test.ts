@@ -86,6 +86,11 @@ test("a seal is used: one person looks at the request and sends it on, the next 
   await next.sees("部门领导意见");
   expect(next.reads()).toMatch(/用印申请\n申请编号:\nYY\d{4}-006/);
   expect(next.find("提交办理")).toEqual([]);
+  await next.taps("会议纪要.pdf");
+  await next.taps("确认");
+  const file =
+    /^tableName=stamp_affix_info&fileNameField=FILE_NAME&idField=AFFIX_ID&blobField=CONTENT&fileId=a61&/;
+  await expect.poll(() => asked("index!FileDownLoad")).toEqual([expect.stringMatching(file)]);
   expect(services.memory.refusals).toEqual([]);
 });
 
