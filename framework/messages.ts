@@ -160,6 +160,10 @@ export interface ClientConfig {
   INTRANETURL: string;
   INTRANETAPIKEY: string;
   LAWSERVER: string;
+  /** The mail site, without a "/" at its end. */
+  MAILSERVER: string;
+  /** The ids of notices whose text is shown without the pictures in it, separated by commas. */
+  hideInlineImageNoticeIds: string;
   portalSupportPhone: string;
   oaSupportPhone: string;
   oaProjectPhone: string;

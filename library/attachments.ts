@@ -5,7 +5,7 @@ import { type FileTable, fileAddress } from "./fileAddresses.ts";
 import { extensionOf } from "./files.ts";
 import { column, line, type Panel, picture, row, text } from "./layout.ts";
 import { color, EDGE, font, rowHeight } from "./look.ts";
-import { openAttachment } from "./openAttachment.ts";
+import { type OpeningQuestion, openAttachment } from "./openAttachment.ts";
 import { openOaPage, writeJson } from "./pages.ts";
 
 interface FileList extends FileTable {
@@ -15,15 +15,17 @@ interface FileList extends FileTable {
   extension?: "fileExt" | "fileType";
   /** The caption also stands there without any files. */
   isAlwaysShown?: boolean;
+  question?: OpeningQuestion;
 }
 
 /**
  * The files that come with a document, as the service lists them: records, or their JSON text. Each opens with a tap.
- * Without any files there is usually nothing to add to the page.
+ * A row shows the file's name, or its `label` if it has one. Without any files there is usually nothing to add to the
+ * page.
  */
 export function makeAttachmentRows(
   files: unknown,
-  { caption = "附件列表：", extension = "fileExt", isAlwaysShown, ...table }: FileList,
+  { caption = "附件列表：", extension = "fileExt", isAlwaysShown, question, ...table }: FileList,
 ): Panel | undefined {
   const records = recordsOf(util.stringToJson(files));
   if (records.length === 0 && !isAlwaysShown) return undefined;
@@ -32,10 +34,8 @@ export function makeAttachmentRows(
     const { fileName = "", affixId, filelistId } = record;
     const fileExt = record[extension] || record.fileExt || extensionOf(fileName);
     const isElsewhere = table.isElsewhere || record.tbType === "Y";
-    openAttachment(
-      { fileName, fileExt },
-      fileAddress({ ...table, isElsewhere }, affixId ?? filelistId, fileName),
-    );
+    const address = fileAddress({ ...table, isElsewhere }, affixId ?? filelistId, fileName);
+    openAttachment({ fileName, fileExt }, address, question);
   };
   const rows = records.flatMap((record, index) => [
     index > 0 && line(),
@@ -43,7 +43,7 @@ export function makeAttachmentRows(
       ? row({ minHeight: rowHeight.tap, padding: [8, EDGE] }, text(record.fileName, { width: "100%" }))
       : row(
           { minHeight: rowHeight.tap, padding: [8, EDGE], onClick: () => open(record) },
-          text(record.fileName, { width: "100%" }),
+          text(record.label ?? record.fileName, { width: "100%" }),
           picture("/images/widgets/listview/arrow_left.png", 16, { marginLeft: 8 }),
         ),
   ]);

@@ -14,13 +14,20 @@ export interface NamedFile {
   fileExt: string;
 }
 
+/** What is asked before a file opens, with the word that agrees. */
+export interface OpeningQuestion {
+  content: string;
+  sure: string;
+}
+
+const usualQuestion: OpeningQuestion = { content: "确定要打开此文件?", sure: "确认" };
+
 /** Opens a file that comes with a document, after a question. What a phone can't show is refused in words. */
-export function openAttachment(file: NamedFile, address: string) {
+export function openAttachment(file: NamedFile, address: string, question = usualQuestion) {
   if (Orv.getClientConfig().viewType === "online") return openOnline(file, address);
   const { asksFirst } = profile().files;
-  const question = "确定要打开此文件?";
-  if (asksFirst) return ask({ content: question, onSure: () => isShowable(file) && show(file, address) });
-  if (isShowable(file)) ask({ content: question, onSure: () => show(file, address) });
+  if (asksFirst) return ask({ ...question, onSure: () => isShowable(file) && show(file, address) });
+  if (isShowable(file)) ask({ ...question, onSure: () => show(file, address) });
 }
 
 function isShowable({ fileExt }: NamedFile): boolean {

@@ -191,11 +191,11 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
 
 /**
  * The pages of an OA list. `fields` are asked for at each request; those of the login are added unless they bring
- * their own `userid`.
+ * their own `userid`. Some lists leave the size of a page to the service.
  */
 export function oaPages<Row>(
   operation: ReadingKey,
-  pageSize: number,
+  pageSize: number | undefined,
   fields: () => RequestData = readLoginFields,
 ): FetchPage<Row> {
   return ({ pageNo, words }, onPage, onFailure) => {

@@ -252,6 +252,7 @@ export interface OaPages extends FilePages {
   "/todo/doneListPage.html": undefined;
   "/read/readListPage.html": undefined;
   "/notice/noticeListPage.html": undefined;
+  "/notice/noticePage.html": { bean: JsonText<DocBean> };
   "/supervise/supListPage.html": undefined;
   "/secretaryAndLeader/leaderTodoListPage.html": undefined;
   "/email/emailPage.html": undefined;

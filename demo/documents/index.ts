@@ -22,6 +22,7 @@ import { contractDetails } from "./showing/contracts.ts";
 import { details } from "./showing/details.ts";
 import { flow } from "./showing/flow.ts";
 import { workLists } from "./showing/lists.ts";
+import { notices } from "./showing/notices.ts";
 import { opinionLists } from "./showing/opinionLists.ts";
 import { sealDetails } from "./showing/seals.ts";
 
@@ -48,24 +49,17 @@ const parts = [
   workNotices,
 ];
 
+const folders = "waitdo waitread yb flow contract stamp worknotice grass tree notice".split(" ");
+
 /** All that one OA back end does with documents. */
 export function documents(memory: Memory, server: OaServer) {
   const service = new Hono<SenderEnv>();
   // Files lie on the same back end, and phones download them without headers.
-  for (const folder of [
-    "waitdo",
-    "waitread",
-    "yb",
-    "flow",
-    "contract",
-    "stamp",
-    "worknotice",
-    "grass",
-    "tree",
-  ]) {
+  for (const folder of folders) {
     service.use(`/${folder}/*`, requireClientHeaders, requireServiceToken(memory));
   }
   service.route("/", workLists(memory, server));
+  service.route("/", notices(memory, server));
   for (const part of parts) service.route("/", part(memory));
   service.route("/", documentFiles(memory));
   return service;

@@ -1,17 +1,17 @@
 import { md5 } from "@noble/hashes/legacy.js";
 import { bytesToHex } from "@noble/hashes/utils.js";
-import { strFromU8, strToU8, unzipSync, zipSync } from "fflate";
-import { type Context, Hono } from "hono";
+import { strFromU8, unzipSync } from "fflate";
+import { Hono } from "hono";
+import { noticeBoard } from "../../data/notices.ts";
 import type { Memory } from "../../memory.ts";
 import { refuse, requireFields } from "../../requests.ts";
 import { rulesOf } from "../kinds.ts";
 import { contractFileLists } from "../seeds/contracts.ts";
 import { sealFileLists } from "../seeds/seals.ts";
 import type { OaDocument } from "../store.ts";
-import { makeSpreadsheet, makeWord } from "./office.ts";
-import { bodyOf, paperNamed } from "./papers.ts";
-import { makePdf } from "./pdf.ts";
-import { makePicture } from "./picture.ts";
+import { answerFile, makeFile } from "./making.ts";
+import { makeWord } from "./office.ts";
+import { bodyOf } from "./papers.ts";
 
 /** Bodies, delivered texts and attachments. Phones fetch them without headers. */
 export function documentFiles(memory: Memory) {
@@ -86,30 +86,14 @@ function findFile(memory: Memory, id: string) {
     );
     if (text) return { document, name: text.fileName!, table: "GW_SW_FILELIST_INFO", idField: "FILELIST_ID" };
   }
+  for (const { title, attachments } of noticeBoard) {
+    const file = attachments.find((attachment) => attachment.id === id);
+    if (file) return { document: { title, form: {} }, name: file.name, table: "affix", idField: "AFFIX_ID" };
+  }
   return refuse(`no such file: ${id}`, 404);
 }
 
 const readBody = (document: OaDocument) => document.body ?? makeWord(bodyOf(document));
-
-function makeFile(name: string, document: OaDocument): Uint8Array {
-  const paper = paperNamed(name, document);
-  const text = () => [paper.title, ...paper.paragraphs, ...paper.signature].join("\r\n");
-  const makers: Record<string, () => Uint8Array> = {
-    docx: () => makeWord(paper),
-    xlsx: () => makeSpreadsheet(paper),
-    pdf: () => makePdf(paper),
-    png: makePicture,
-    zip: () => zipSync({ [`${paper.title}.txt`]: strToU8(text()) }),
-    txt: () => strToU8(text()),
-  };
-  return (makers[name.split(".").at(-1)!] ?? makers.txt!)();
-}
-
-const answerFile = (c: Context, content: Uint8Array, name: string) =>
-  c.body(content as Uint8Array<ArrayBuffer>, 200, {
-    "Content-Type": "application/octet-stream",
-    "Content-Disposition": `attachment; filename*=UTF-8''${encodeURIComponent(name)}`,
-  });
 
 /** The paragraphs of a text document as a web page. */
 function pageOf(body: Uint8Array): string {

@@ -12,8 +12,11 @@ export interface Paper {
   signature: string[];
 }
 
+/** What a text is about: a document of the OA, or something else with a title. */
+export type Subject = Pick<OaDocument, "title" | "form"> & Partial<OaDocument>;
+
 /** The text of a document itself. */
-export function bodyOf({ title, kind, form }: OaDocument): Paper {
+export function bodyOf({ title, kind, form }: Subject): Paper {
   if (kind === "ht") return contractText(title, form);
   const receivers = typeof form.zSend === "string" ? [`${form.zSend}：`] : [];
   const points = String(form.remark ?? form.note ?? title).split(/(?<=。)/);
@@ -47,7 +50,7 @@ function contractText(title: string, form: OaDocument["form"]): Paper {
 }
 
 /** A file that comes with a document, made up from what its name promises. */
-export function paperNamed(fileName: string, document: OaDocument): Paper {
+export function paperNamed(fileName: string, document: Subject): Paper {
   const title = fileName.replace(/\.\w+$/, "");
   const [, make] = tables.find(([words]) => words.test(title))!;
   return {

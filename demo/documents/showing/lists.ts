@@ -45,7 +45,7 @@ async function ownerOf(c: Context<SenderEnv>, memory: Memory, server: OaServer):
 }
 
 /** A page of rows as JSON text, or the bare number 1 when it has none. */
-async function pageOf(c: Context, rows: object[]) {
+export async function pageOf(c: Context, rows: object[]) {
   const pageNumber = Number((await requireFields(c, "pageNo")).pageNo);
   const pageSize = Number((await readFields(c, "pageSize")).pageSize) || 10;
   const page = rows.slice((pageNumber - 1) * pageSize, pageNumber * pageSize);

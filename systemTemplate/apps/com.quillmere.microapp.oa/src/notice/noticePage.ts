@@ -1,0 +1,52 @@
+import { util } from "#framework";
+import { askOa, recordsOf } from "#library/askOa";
+import { makeAttachmentRows } from "#library/attachments";
+import type { DocBean } from "#library/documents";
+import { showFailure } from "#library/emptyNote";
+import { column, fill, line, row, text } from "#library/layout";
+import { color, EDGE, font, rowHeight } from "#library/look";
+import { definePage } from "#library/page";
+import { readJson } from "#library/pages";
+import { failureWords } from "#library/requests";
+import { readOaUser } from "#library/user";
+import { readNoticeFiles } from "./noticeFiles.ts";
+import { makeNoticeText } from "./noticeText.ts";
+
+const question = { content: "确定要打开此附件?", sure: "确定" };
+
+/** A notice with its attachments. */
+export default definePage("/notice/noticePage.html", { title: "", hasWatermark: true }, (page) => {
+  const type = text("", { fontSize: font.title.fontSize });
+  const heading = row({ minHeight: rowHeight.tap, padding: [8, EDGE], hAlign: "center" }, type);
+  const content = column({ isScrolling: true });
+  fill(page, [column({ height: "-1", backgroundColor: color.paper }, heading, content)]);
+
+  const show = (bean: DocBean, answer: Record<string, unknown>) => {
+    const files = readNoticeFiles(answer.affixList);
+    const table = { tableName: "affix", affixFlag: "T", question } as const;
+    const rows = makeAttachmentRows(files, { ...table, caption: `附件 (${files.length})` });
+    content.removeAll();
+    fill(content, [
+      makeNoticeText(bean.beanId, util.stringToJson(answer.detail)?.textH),
+      rows && line(0),
+      rows,
+    ]);
+  };
+  const load = (bean: DocBean) => {
+    const { beanId, beanState, beanWriteId } = bean;
+    const { userID, orgId } = readOaUser() ?? {};
+    const fields = { id: beanId, temp: beanState, writeId: beanWriteId, userId: userID, orgId };
+    const fail = (words: string) => showFailure(content, words, () => load(bean));
+    const read = (answer: unknown) => {
+      const [notice] = recordsOf([answer]);
+      if (notice?.detail || notice?.affixList) show(bean, notice);
+      else fail("OA数据返回异常");
+    };
+    askOa("TARNOA_POST_GETNTDETAIL", fields, read, (code) => fail(failureWords(code, "获取数据失败")));
+  };
+  return ({ bean }) => {
+    const notice = readJson(bean)!;
+    type.setValue(notice.beanType ?? "");
+    load(notice);
+  };
+});
