@@ -70,6 +70,10 @@ export interface Memory {
   work: WorkItem[];
   /** The common phrases of those who have added one, by user id. */
   phrases: Map<string, string[]>;
+  /** Whose mail a key of the mail site opens, by user id. */
+  mailKeys: Map<string, string>;
+  /** "user mail" for each mail that has been read. */
+  readMails: Set<string>;
   messages: StoredMessage[];
   pushes: Push[];
   /** Whose phone it is, by push token. */
@@ -120,6 +124,8 @@ export function createMemory(): Memory {
     tickets: new Map(),
     work,
     phrases: new Map(),
+    mailKeys: new Map(),
+    readMails: new Set(),
     messages,
     pushes: [],
     devices: new Map(),

@@ -40,9 +40,10 @@ export const isArchive = (ext: string) => filterFileExt(archives, ext);
 /** In lower case and without the dot; empty for a name that has none. */
 export const extensionOf = (name: string) => /\.([^./]*)$/.exec(name)?.[1]?.toLowerCase() ?? "";
 
-/** A name from a service as that of a file, which keeps to its folder. Its extension is in lower case. */
+/** A name from a service as that of a file, which keeps to its folder. */
+export const innerName = (name: string) =>
+  name.replace(/[\\/:*?"<>|\p{Cc}]/gu, "_").replace(/^\.+/, "_") || "_";
+
+/** The same with its extension in lower case. */
 export const safeName = (name: string) =>
-  name
-    .replace(/[\\/:*?"<>|\p{Cc}]/gu, "_")
-    .replace(/^\.+/, "_")
-    .replace(/\.[^.]*$/, (extension) => extension.toLowerCase()) || "_";
+  innerName(name).replace(/\.[^.]*$/, (extension) => extension.toLowerCase());

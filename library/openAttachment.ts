@@ -44,9 +44,20 @@ function show({ fileName, fileExt }: NamedFile, address: string) {
   else showFile(fileName, address);
 }
 
+interface Showing {
+  /** The file's name on the phone. */
+  localName?: string;
+  /** What is said when it can't be had. */
+  failure?: string;
+}
+
 /** Fetches a file and shows it in the office viewer, without a question. Nothing of it stays on the phone. */
-export function showFile(fileName: string, address: string) {
-  const { isReported, failure } = profile().files;
+export function showFile(
+  fileName: string,
+  address: string,
+  { localName = safeName(fileName), failure = profile().files.failure }: Showing = {},
+) {
+  const { isReported } = profile().files;
   if (isReported) {
     reportModuleUse({
       appid: "com.quillmere.oa.microapp.attachmentandyozo",
@@ -59,7 +70,7 @@ export function showFile(fileName: string, address: string) {
   Orv.FileUtil.deleteFile(TEMPPATH);
   fetchFile({
     url: address,
-    path: TEMPPATH + safeName(fileName),
+    path: TEMPPATH + localName,
     onFailure: () => toast(failure),
     onSuccess: (path) =>
       util.openWPS(

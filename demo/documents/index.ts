@@ -1,6 +1,7 @@
 import { Hono } from "hono";
 import type { OaServer } from "../data/departments.ts";
 import { requireClientHeaders, requireServiceToken, type SenderEnv } from "../gateway.ts";
+import { mailEntry } from "../mail/index.ts";
 import type { Memory } from "../memory.ts";
 import { documentFiles } from "./files/index.ts";
 import { contractNumbers } from "./handling/contractNumbers.ts";
@@ -60,6 +61,7 @@ export function documents(memory: Memory, server: OaServer) {
   }
   service.route("/", workLists(memory, server));
   service.route("/", notices(memory, server));
+  service.route("/", mailEntry(memory, server));
   for (const part of parts) service.route("/", part(memory));
   service.route("/", documentFiles(memory));
   return service;
