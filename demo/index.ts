@@ -11,7 +11,7 @@ import { faceService } from "./faceService.ts";
 import { files } from "./files.ts";
 import { innerPortal } from "./innerPortal.ts";
 import { demoIntranetKey, intranet } from "./intranet.ts";
-import { legalReview } from "./legalReview.ts";
+import { legalReview, reviewPages } from "./legalReview.ts";
 import { mail } from "./mail/index.ts";
 import { createMemory, type Memory } from "./memory.ts";
 import { messageCentre } from "./messageCentre.ts";
@@ -57,6 +57,7 @@ export function createServices({
   app.route("/files", files());
   app.route("/intranet", intranet(memory, intranetKey));
   app.route("/law/external-sys/api/moa", legalReview(memory));
+  app.route("/law", reviewPages(memory));
   app.route("/mail", mail(memory));
   app.route("/website", website());
   app.route("/secret", secretSite(memory));

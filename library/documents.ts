@@ -17,6 +17,12 @@ export interface DocBean {
   [field: string]: unknown;
 }
 
+/** What somebody has to review, as the legal-review service lists it. */
+export interface LegalReview extends Partial<Pick<DocBean, "beanType" | "beanTitle" | "hj">> {
+  /** The address of its page, which that service has itself. */
+  toPage?: string;
+}
+
 /**
  * What the OA service tells of a document. It travels on as a whole, from page to page and back to the service, so
  * fields that nobody reads are kept. Those of the forms stand in the tables of `kinds/`.

@@ -313,11 +313,12 @@ export const families = [
     SAFETOKENURL: "getUserToken", // the service token
     getOaByPracctURL: "getOaByPracct", // the unified account of an OA user
   }),
-  reads("oa", "LAWSERVER", "external-sys/api/moa/", "", {
+  // Each request brings a ticket that works once, so none of them can be sent again as it was.
+  changes("oa", "LAWSERVER", "external-sys/api/moa/", "", {
     LAWTODOLIST: "lasTodoList",
     LAWDONELIST: "lasDoneList",
   }),
-  reads("portal", "LAWSERVER", "external-sys/api/moa/", "", {
+  changes("portal", "LAWSERVER", "external-sys/api/moa/", "", {
     LAWUSERAUTH: "userAuth", // whether the user takes part in legal reviews
   }),
 ];

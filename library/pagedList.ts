@@ -19,6 +19,8 @@ export interface WantedPage {
 export interface FoundPage<Row> {
   rows: Row[];
   hasMore: boolean;
+  /** What the service says besides. */
+  note?: string;
 }
 
 export type FetchPage<Row> = (
@@ -37,11 +39,19 @@ interface PagedListSettings<Row> {
   emptyWords: string;
   /** False for a list without a search box above it. */
   hasSearch?: boolean;
+  /** Tells of a failure, and answers the words that then stand in place of rows. */
+  tellFailure?: (code?: string, message?: string) => string;
 }
 
 const FAILED = "获取数据失败";
 /** Who has read further than this begins again at the top: the list would take too long to come. */
 const MOST_PAGES_AGAIN = 10;
+
+function tellUsualFailure(code?: string) {
+  const words = failureWords(code, FAILED);
+  diyAlert(words);
+  return words;
+}
 
 /**
  * A list that comes page by page, with a search box above it. Rows stay while newer ones are on their way, only the
@@ -49,6 +59,7 @@ const MOST_PAGES_AGAIN = 10;
  */
 export function makePagedList<Row extends object>(settings: PagedListSettings<Row>) {
   const { fetch, templates, describe, onTap, emptyWords, hasSearch = true } = settings;
+  const { tellFailure = tellUsualFailure } = settings;
   const state = {
     rows: [] as Row[],
     /** The last page that has come, and the words with which it was found. */
@@ -82,8 +93,10 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     draw([{ template: "note", words }]);
   };
 
-  const show = ({ pageNo, words }: WantedPage, { rows, hasMore }: FoundPage<Row>) => {
+  const show = ({ pageNo, words }: WantedPage, { rows, hasMore, note }: FoundPage<Row>) => {
     const isFirst = pageNo === 1;
+    if (note) toast(note);
+    if (!isFirst && rows.length === 0) return end();
     Object.assign(state, { pageNo, words, hasMore, rows: isFirst ? rows : [...state.rows, ...rows] });
     if (state.rows.length === 0) return say(words ? `${emptyWords}\n搜索“${words}”没有结果` : emptyWords);
     if (isFirst) {
@@ -97,6 +110,12 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     if (hasMore && isSeen() && view.isScrollBottom()) load({ pageNo: pageNo + 1, words });
   };
   const isSeen = () => (view.getHeight() ?? 0) > 0;
+  /** Some services promise a page that then has nothing on it. */
+  const end = () => {
+    state.hasMore = false;
+    view.reloadData();
+    toast("没有更多数据了");
+  };
 
   /** What a request needs to know whether a later one has taken its place. */
   const begin = (words: string) => {
@@ -114,7 +133,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     fetch(
       wanted,
       (page) => isCurrent() && show(wanted, page),
-      (code) => isCurrent() && explain(code, () => load(wanted)),
+      (code, message) => isCurrent() && explain(code, () => load(wanted), message),
     );
   };
   /** Asks for the pages again that are there, and shows them at once, so that the person is still where they were. */
@@ -130,16 +149,15 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
         if (all.length > 0) draw(all.map(describe));
         else say(emptyWords);
       };
-      const fail = (code?: string) => isCurrent() && explain(code, refresh);
+      const fail: OnFailure = (code, message) => isCurrent() && explain(code, refresh, message);
       fetch({ pageNo, words: "" }, read, fail);
     };
     collect(1, []);
   };
-  const explain = (code: string | undefined, retry: () => void) => {
-    const words = failureWords(code, FAILED);
+  const explain = (code: string | undefined, retry: () => void, message?: string) => {
+    const words = tellFailure(code, message);
     if (state.rows.length === 0) say(`${words}，点击重试`, retry);
     else view.reloadData();
-    diyAlert(words);
   };
   const search = makeSearchBox({
     onSearch: (words) => load({ pageNo: 1, words: words.trim() }),
@@ -148,9 +166,8 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   });
   view.addEvent("onPullDownRefreshing", () => load({ pageNo: 1, words: state.wantedWords }));
   view.addEvent("onPullUpRefreshing", () => {
-    if (state.hasMore) return load({ pageNo: state.pageNo + 1, words: state.words });
-    view.reloadData();
-    toast("没有更多数据了");
+    if (state.hasMore) load({ pageNo: state.pageNo + 1, words: state.words });
+    else end();
   });
   view.addEvent("onItemClick", (place: number) => {
     const row = state.rows[place];

@@ -1,5 +1,5 @@
 import { Orv, type PageAnimation, util } from "#framework";
-import type { DocBean, DocDetail } from "./documents.ts";
+import type { DocBean, DocDetail, LegalReview } from "./documents.ts";
 import { OA_APP, PORTAL_APP } from "./profile.ts";
 
 /**
@@ -257,6 +257,7 @@ export interface OaPages extends FilePages {
   "/secretaryAndLeader/leaderTodoListPage.html": undefined;
   "/email/emailPage.html": undefined;
   "/law/lawMainPage.html": undefined;
+  "/law/lawPage.html": { bean: LegalReview };
   /** The row of a secret document, or nothing for all of them. */
   "/BusinessSecret/BusinessSecretMainPage.html": { frompage: "portal" } | { frompage: "todo"; bean: DocBean };
   "/todo/todoPage.html": { bean: JsonText<DocBean> };

@@ -18,7 +18,7 @@ const makeBadge = (background: string, words: { value: string } | { tag: string 
 const urgencies: Record<string, string> = { "01": "急", 急件: "急", "02": "特急", 特急: "特急" };
 
 /** The word on the badge of a document that waits. */
-export const urgencyOf = ({ hj }: DocBean): string | undefined => urgencies[String(hj)];
+export const urgencyOf = ({ hj }: Pick<DocBean, "hj">): string | undefined => urgencies[String(hj)];
 
 /** What kind of document it is, with its badges, and below that what it's about. */
 function makeRow({ isUrgent = false, isSecret = false, hasTick = false }) {
@@ -46,8 +46,10 @@ export const makeWorkTemplates = (look: { hasTick?: boolean } = {}) => ({
   smJiOrTeJiTemp: makeRow({ ...look, isUrgent: true, isSecret: true }),
 });
 
+type ShownWork = Partial<Pick<DocBean, "beanType" | "beanTitle" | "sysType">>;
+
 /** What a row shows of a work item; `urgency` is the badge's word, if it has one. */
-export function describeWork({ beanType, beanTitle, sysType }: DocBean, urgency?: string) {
+export function describeWork({ beanType, beanTitle, sysType }: ShownWork, urgency?: string) {
   const family = sysType === "SM" ? "sm" : "oa";
   return {
     template: `${family}${urgency ? "JiOrTeJi" : "Normal"}Temp`,
