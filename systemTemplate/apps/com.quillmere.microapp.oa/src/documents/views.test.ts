@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { Kind } from "#demo/documents/kinds";
 import { finishWork, handOn } from "#demo/documents/road";
 import type { WorkListName } from "#demo/documents/store";
@@ -109,7 +109,7 @@ test.each(Object.keys(cases) as (keyof typeof cases)[])(
     for (const [index, [, , words]] of cases[view].entries()) {
       await person.taps(`文件${index}号`);
       for (const word of words) {
-        if (typeof word !== "string") expect(person.reads()).toMatch(word);
+        if (typeof word !== "string") await vi.waitFor(() => expect(person.reads()).toMatch(word));
         else if (word.startsWith("-")) await person.misses(word.slice(1));
         else await person.sees(word);
       }
