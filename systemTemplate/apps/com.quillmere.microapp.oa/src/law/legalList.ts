@@ -4,7 +4,6 @@ import type { LegalReview } from "#library/documents";
 import { type FetchPage, makePagedList } from "#library/pagedList";
 import { openOaPage } from "#library/pages";
 import { AjaxUtil } from "#library/requests";
-import { screenShotControl } from "#library/screenRights";
 import { methodUrl } from "#library/servers";
 import { describeWork, makeWorkTemplates } from "../documents/workRow.ts";
 import { fetchTicket, NO_TICKET } from "./ticket.ts";
@@ -62,7 +61,6 @@ export function addLegalList(settings: LegalList, onLoad = () => {}) {
   page.addEvent("onLoad", () => {
     list.startAgain();
     onLoad();
-    screenShotControl();
   });
   page.render();
 }
