@@ -28,6 +28,7 @@ export function legalReview(memory: Memory) {
       return c.json({
         code: 200,
         data: { records, total, isPass, msg: isPass ? "" : "您没有法律审查事项的权限" },
+        message: "",
       });
     });
   }

@@ -226,11 +226,12 @@ export function oaPages<Row>(
   };
 }
 
-/** A page without rows is a bare 1; the rows of others are a text within the reply. */
+/** A page without rows is a bare 1; the rows of others, and what counts them, may be texts within the reply. */
 function readPage<Row>(reply: string, pageNo: number): FoundPage<Row> | undefined {
   const answer = util.stringToJson(reply);
   if (answer === 1) return { rows: [], hasMore: false };
   const rows = util.isJson(answer) ? util.stringToJson(answer.result?.content) : undefined;
   if (!Array.isArray(rows)) return undefined;
-  return { rows: rows.filter(util.isJson) as Row[], hasMore: Number(answer.result.page?.totalPage) > pageNo };
+  const { totalPage } = util.stringToJson(answer.result.page) || {};
+  return { rows: rows.filter(util.isJson) as Row[], hasMore: Number(totalPage) > pageNo };
 }

@@ -50,5 +50,5 @@ export async function pageOf(c: Context, rows: object[]) {
   const pageSize = Number((await readFields(c, "pageSize")).pageSize) || 10;
   const page = rows.slice((pageNumber - 1) * pageSize, pageNumber * pageSize);
   const totalPage = Math.ceil(rows.length / pageSize);
-  return page.length ? { result: { content: JSON.stringify(page), page: { totalPage } } } : 1;
+  return page.length ? { result: { content: JSON.stringify(page), page: { totalPage } } } : (1 as const);
 }

@@ -18,7 +18,10 @@ export function notices(memory: Memory, server: OaServer) {
     const rows = noticeBoard.map(({ id, title }) => {
       return { beanId: id, beanWriteId: id, beanState: "notice", beanType: "通知公告", beanTitle: title };
     });
-    return c.json(await pageOf(c, rows));
+    const answer = await pageOf(c, rows);
+    if (answer === 1) return c.json(answer);
+    const { content, page } = answer.result;
+    return c.json({ result: { content, page: JSON.stringify(page) } });
   });
   service.post("/notice/notice!getNoticeDetail.action", async (c) => {
     const { id, userId } = await requireFields(c, "id", "temp", "writeId", "userId", "orgId");

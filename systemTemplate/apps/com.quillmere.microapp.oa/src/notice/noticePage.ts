@@ -19,7 +19,7 @@ export default definePage("/notice/noticePage.html", { title: "", hasWatermark: 
   const type = text("", { fontSize: font.title.fontSize });
   const heading = row({ minHeight: rowHeight.tap, padding: [8, EDGE], hAlign: "center" }, type);
   const content = column({ isScrolling: true });
-  fill(page, [column({ height: "-1", backgroundColor: color.paper }, heading, content)]);
+  page.add(column({ height: "-1", backgroundColor: color.paper }, heading, content));
 
   const show = (bean: DocBean, answer: Record<string, unknown>) => {
     const files = readNoticeFiles(answer.affixList);
