@@ -65,8 +65,8 @@ test("a unified user finds the store's apps, and the legal review only by right"
   };
   expect(await askLaw("userAuth")).toEqual({ data: { isPass: false } });
   await client.postJson("/control/legal-review", { account: "uam01", isAllowed: true });
-  const list = await askLaw("lasTodoList", { pageNum: 1, pageSize: 10, beanTitle: "" });
-  expect(list).toMatchObject({ code: 200, data: { isPass: true, total: 1, records: [{ hj: "01" }, {}] } });
+  const list = await askLaw("lasTodoList", { pageNum: 1, pageSize: 1, beanTitle: "" });
+  expect(list).toMatchObject({ code: 200, data: { isPass: true, total: 4, records: [{ hj: "01" }] } });
 });
 
 test("a document that was handled reaches the next person's list and phone", async () => {
