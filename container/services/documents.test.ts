@@ -23,21 +23,23 @@ const relations = (type: string, target: string) =>
   `<Relationships xmlns="http://schemas.openxmlformats.org/package/2006/relationships"><Relationship Id="rId1" Type="http://schemas.openxmlformats.org/officeDocument/2006/relationships/${type}" Target="${target}"/></Relationships>`;
 
 const main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
-const spreadsheet = () =>
+const spreadsheet = (
+  rows = `<row r="1"><c r="A1" t="s"><v>0</v></c></row><row r="2"><c r="A2" s="1"><v>45292</v></c><c r="C2" s="2"><v>0.25</v></c><c r="D2"><v>0.30000000000000004</v></c></row><row r="1048576"><c r="XFD1048576" s="1"/></row>`,
+) =>
   pack({
     "[Content_Types].xml": `<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types"><Override PartName="/xl/workbook.xml" ContentType="application/vnd.openxmlformats-officedocument.spreadsheetml.sheet.main+xml"/><Override PartName="/xl/worksheets/sheet1.xml" ContentType="application/vnd.openxmlformats-officedocument.spreadsheetml.worksheet+xml"/><Override PartName="/xl/sharedStrings.xml" ContentType="application/vnd.openxmlformats-officedocument.spreadsheetml.sharedStrings+xml"/><Override PartName="/xl/styles.xml" ContentType="application/vnd.openxmlformats-officedocument.spreadsheetml.styles+xml"/></Types>`,
     "xl/workbook.xml": `<workbook xmlns="${main}" xmlns:r="r"><sheets><sheet name="报销" r:id="rId1"/></sheets></workbook>`,
     "xl/_rels/workbook.xml.rels": relations("worksheet", "worksheets/sheet1.xml"),
     "xl/sharedStrings.xml": `<sst xmlns="${main}"><si><r><t>差旅</t></r><r><t>费</t></r></si></sst>`,
     "xl/styles.xml": `<styleSheet xmlns="${main}"><cellXfs><xf numFmtId="0"/><xf numFmtId="14"/><xf numFmtId="9"/></cellXfs></styleSheet>`,
-    "xl/worksheets/sheet1.xml": `<worksheet xmlns="${main}"><sheetData><row r="1"><c r="A1" t="s"><v>0</v></c></row><row r="2"><c r="A2" s="1"><v>45292</v></c><c r="C2" s="2"><v>0.25</v></c><c r="D2"><v>0.30000000000000004</v></c></row><row r="1048576"><c r="XFD1048576" s="1"/></row></sheetData><mergeCells><mergeCell ref="A1:B1"/></mergeCells></worksheet>`,
+    "xl/worksheets/sheet1.xml": `<worksheet xmlns="${main}"><sheetData>${rows}</sheetData><mergeCells><mergeCell ref="B1:C1"/></mergeCells></worksheet>`,
   });
 
-const word = () =>
+const word = (body = "<w:p><w:r><w:t>关于召开会议的通知</w:t></w:r></w:p>") =>
   pack({
     "_rels/.rels": relations("officeDocument", "word/document.xml"),
     "[Content_Types].xml": `<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types"/>`,
-    "word/document.xml": `<w:document xmlns:w="http://schemas.openxmlformats.org/wordprocessingml/2006/main"><w:body><w:p><w:r><w:t>关于召开会议的通知</w:t></w:r></w:p></w:body></w:document>`,
+    "word/document.xml": `<w:document xmlns:w="http://schemas.openxmlformats.org/wordprocessingml/2006/main"><w:body>${body}</w:body></w:document>`,
   });
 
 const pdf = `%PDF-1.4
@@ -85,6 +87,11 @@ test.each([
   ],
   ["a plain text", () => "第一行\n第二行", () => paper().textContent === "第一行\n第二行"],
   [
+    "a text of older Windows programs",
+    () => new Uint8Array([0xff, 0xfe, 0x3c, 0x50, 0xed, 0x73]),
+    () => paper().textContent === "值班",
+  ],
+  [
     "a spreadsheet with a coloured cell in its last corner",
     spreadsheet,
     () => {
@@ -98,6 +105,66 @@ test.each([
   expect(isShown()).toBe(true);
   await phone.taps("返回");
   await phone.sees(`1 pages of ${PATH}`);
+});
+
+const picture = "//outside.example/a.png";
+
+test.each([
+  [
+    "web page",
+    () =>
+      `<html><style>@import url(${picture}); p { background: u\\72l(${picture}) } b { background: image-set("${picture}" 1x) }</style><p>值班<b>表</b><i style="background: url(${picture})">A</i><video poster="${picture}">`,
+  ],
+  [
+    "Word file",
+    () =>
+      word(
+        `<w:p><w:r><w:t>值班表A</w:t><w:pict><v:shape xmlns:v="urn:schemas-microsoft-com:vml" style="width: 9pt; height: 9pt; background: url(${picture})"/></w:pict></w:r></w:p>`,
+      ),
+  ],
+])("a %s asks no other server for anything", async (_name, make) => {
+  const phone = await open(make());
+  await phone.sees("共 1 页");
+  const parts = [...paper().shadowRoot!.querySelectorAll("article *, section *")];
+  expect(parts.map(({ textContent }) => textContent)).toContain("值班表A");
+  for (const part of parts) {
+    expect(getComputedStyle(part).backgroundImage).toBe("none");
+    expect(part.getAttribute("poster")).toBeNull();
+  }
+});
+
+const columnName = (index: number): string =>
+  (index < 26 ? "" : columnName(Math.floor(index / 26) - 1)) + String.fromCharCode(65 + (index % 26));
+const cellsAcross = () =>
+  Array.from(
+    { length: 16_384 },
+    (_, index) => `<row r="${index + 1}"><c r="${columnName(index)}${index + 1}"><v>7</v></c></row>`,
+  ).join("");
+
+test.each([
+  ["text of a million lines", () => "值班\n".repeat(1e6)],
+  [
+    "Word file of a few KB with a million paragraphs",
+    () => word(`<w:p><w:t>值班</w:t></w:p>${"<w:p/>".repeat(1e6)}`),
+  ],
+  ["spreadsheet with a cell in each column", () => spreadsheet(cellsAcross())],
+])(
+  "a %s is drawn in parts",
+  async (_name, make) => {
+    const phone = await open(make());
+    await phone.sees("共 1 页", 10_000);
+    expect(paper().textContent).toMatch(/值班|7/);
+    expect(paper().querySelectorAll("*").length).toBeLessThan(20_000);
+    expect(paper().textContent!.length).toBeLessThan(200_000);
+  },
+  15_000,
+);
+
+test("who doesn't wait for a large document can leave it", async () => {
+  const phone = await open(spreadsheet(cellsAcross()));
+  await phone.sees("正在打开…");
+  await phone.presses("back");
+  await phone.sees(`0 pages of ${PATH}`);
 });
 
 async function officeFile(name: string) {

@@ -4,7 +4,7 @@ import { element } from "../element.ts";
 import { icon } from "../icons.ts";
 import { Prompt } from "../prompt.ts";
 import { Draft, type Store } from "./draft.ts";
-import { findReader, isWord } from "./kinds.ts";
+import { findReader, isEditable } from "./kinds.ts";
 import { makeSizes } from "./sizes.ts";
 import { makeWatermark, type Watermark } from "./watermark.ts";
 
@@ -49,26 +49,28 @@ export async function showDocument(
   }
   if (params.pasteEnable === false) forbid(scroller, "paste");
 
-  const sayReadOnly = () => page.phone.notices.toast("这种文档只能查看，不能在手机上编辑");
   const edit = async (bytes: Uint8Array<ArrayBuffer>) => {
     const { editWord } = await import("./wordEditor.ts");
     const editor = await editWord(bytes, sheet, () => draft.change());
     const draft = new Draft(bytes, store, editor.toFile);
     screen.leave = (goOn) => draft.leave(page, goOn);
     state.replaceWith(draft.button);
-    if (!editor.hasFields) sayReadOnly();
     return editor;
   };
   const read = async (bytes: Uint8Array<ArrayBuffer>) => {
     const show = await findReader(bytes);
     const pages = await show(sheet, closed);
     state.textContent = `共 ${pages} 页`;
-    if (params.openMode === EDITING) sayReadOnly();
-    return { pages };
+    return { pages, hasFields: false };
   };
   try {
     const bytes = new Uint8Array(await file.arrayBuffer());
-    const shown = await (params.openMode === EDITING && isWord(bytes) ? edit(bytes) : read(bytes));
+    const isForEditing = params.openMode === EDITING;
+    const opening = isForEditing && isEditable(bytes) ? edit(bytes) : read(bytes);
+    // Who doesn't want to wait for a large document leaves it at once.
+    const shown = await Promise.race([opening, closed.then(() => undefined)]);
+    if (!shown) return 0;
+    if (isForEditing && !shown.hasFields) page.phone.notices.toast("这种文档只能查看，不能在手机上编辑");
     scroller.after(makeSizes(sheet, scroller), makeWatermark(params));
     await closed;
     return shown.pages;

@@ -1,8 +1,8 @@
 import { CFB } from "@e965/xlsx";
-import { element } from "../element.ts";
 import type { Reader } from "./kinds.ts";
 import { wordsOfSlides } from "./oldSlides.ts";
 import { wordsOfText } from "./oldText.ts";
+import { showWords } from "./plainText.ts";
 import { readSpreadsheet } from "./spreadsheet.ts";
 
 /** Documents from before 2007, and those of programs that still write so. Of texts and slides only the words show. */
@@ -15,15 +15,8 @@ export async function readOldFormat(bytes: Uint8Array<ArrayBuffer>): Promise<Rea
   if (find("EncryptedPackage")) throw new Error("文档有密码");
   if (find("Workbook") || find("Book")) return readSpreadsheet(bytes);
   const text = find("WordDocument");
-  if (text) return showPages([wordsOfText(text, find)]);
+  if (text) return showWords(wordsOfText(text, find));
   const slides = find("PowerPoint Document");
-  if (slides) return showPages(wordsOfSlides(slides));
+  if (slides) return showWords(...wordsOfSlides(slides));
   throw new Error("不支持的文档格式");
 }
-
-const showPages =
-  (pages: string[]): Reader =>
-  async (sheet) => {
-    sheet.append(...pages.map((words) => element("pre", {}, words)));
-    return pages.length;
-  };

@@ -1,83 +1,59 @@
-import { type CellObject, type DenseWorkSheet, type Range, read } from "@e965/xlsx";
 import { element } from "../element.ts";
 import type { Reader } from "./kinds.ts";
+import type { Cell, Sheet } from "./sheets.worker.ts";
 import { whenNear } from "./whenNear.ts";
 
-/** Rows that are drawn at a time: a phone takes long for a table of thousands. */
-const PART = 200;
+/** Cells that are drawn at a time: a phone takes long for a table of thousands. */
+const PART = 2000;
 
 /** Shows the cells of all sheets one below the other: what they say, not how they look. */
-export async function readSpreadsheet(bytes: Uint8Array<ArrayBuffer>): Promise<Reader> {
-  const book = read(bytes, {
-    type: "array",
-    dense: true,
-    cellFormula: false,
-    cellHTML: false,
-    dateNF: "yyyy-mm-dd",
-  });
-  const isShown = (_name: string, index: number) => !book.Workbook?.Sheets?.[index]?.Hidden;
-  const names = book.SheetNames.filter(isShown);
-  return async (place) => {
-    for (const name of names) {
+export const readSpreadsheet =
+  (bytes: Uint8Array<ArrayBuffer>): Reader =>
+  async (place, closed) => {
+    const sheets = await readSheets(bytes, closed);
+    for (const sheet of sheets) {
       const table = element("table");
-      place.append(element("h2", {}, name), table);
-      draw(table, book.Sheets[name] as DenseWorkSheet);
+      place.append(element("h2", {}, sheet.name), table);
+      draw(table, sheet);
+      if (!sheet.isWhole) table.after(element("p", {}, "表格太宽，其余各列请到电脑端查看"));
     }
-    return names.length;
+    return sheets.length;
   };
+
+function readSheets(bytes: Uint8Array<ArrayBuffer>, closed: Promise<void>): Promise<Sheet[]> {
+  const worker = new Worker(new URL("./sheets.worker.ts", import.meta.url), { type: "module" });
+  closed.then(() => worker.terminate());
+  return new Promise<Sheet[]>((resolve, reject) => {
+    worker.onmessage = ({ data }: MessageEvent<Sheet[]>) => resolve(data);
+    worker.onerror = ({ message }) => reject(new Error(message));
+    worker.postMessage(bytes);
+  }).finally(() => worker.terminate());
 }
 
-/** A cell may be nothing but coloured. */
-const wordsOf = (cell?: CellObject) => String(cell?.w || (cell?.t === "z" ? "" : (cell?.v ?? "")));
-
-interface Cell {
-  row: number;
-  column: number;
-  words: string;
-}
-
-/**
- * Draws only the rows and columns that hold something: a sheet may be a million rows high for the sake of one colour.
- */
-function draw(table: HTMLTableElement, sheet: DenseWorkSheet) {
-  const rows: Cell[][] = [];
-  const widths = new Map<number, number>();
-  // Most rows and cells of a sheet are none at all, and `forEach` passes over them.
-  sheet["!data"].forEach((cells, row) => {
-    const filled: Cell[] = [];
-    cells?.forEach((cell, column) => {
-      const words = wordsOf(cell);
-      if (!words.trim()) return;
-      filled.push({ row, column, words });
-      widths.set(column, Math.max(widths.get(column) ?? 0, widthOf(words)));
-    });
-    if (filled.length > 0) rows.push(filled);
-  });
-  const columns = [...widths.keys()].sort((one, other) => one - other);
+function draw(table: HTMLTableElement, sheet: Sheet) {
+  const { rows } = sheet;
+  const columns = sheet.columns.map(({ column }) => column);
   const joined = joinedCells(
-    sheet["!merges"] ?? [],
+    sheet.joined,
     rows.map(([cell]) => cell!.row),
     columns,
   );
   table.append(
-    element("colgroup", {}, ...columns.map((column) => makeColumn(widths.get(column)!))),
+    element("colgroup", {}, ...sheet.columns.map(({ width }) => makeColumn(width))),
     element("tbody"),
   );
+  const count = Math.ceil(PART / columns.length);
   const drawFrom = (start: number) => {
-    const part = rows.slice(start, start + PART).map((cells) => makeRow(cells, columns, joined));
+    const part = rows.slice(start, start + count).map((cells) => makeRow(cells, columns, joined));
     table.tBodies[0]!.append(...part);
-    if (start + PART < rows.length)
-      whenNear(table.rows[table.rows.length - 1]!, () => drawFrom(start + PART));
+    if (start + count < rows.length)
+      whenNear(table.rows[table.rows.length - 1]!, () => drawFrom(start + count));
   };
   drawFrom(0);
 }
 
 const NARROWEST = 3;
 const WIDEST = 18;
-
-/** In letters of Chinese; the longest line counts. */
-const widthOf = (words: string) =>
-  Math.max(...words.split("\n").map((line) => line.length - (line.match(/[ -~]/g)?.length ?? 0) * 0.45));
 
 function makeColumn(width: number) {
   const column = element("col");
@@ -93,16 +69,24 @@ interface JoinedCells {
 
 const key = (row: number, column: number) => `${row} ${column}`;
 
+/** Beyond so many cells below others, the rest stay apart. */
+const MOST_JOINED = 200_000;
+
 /** Joined cells reach over what is drawn of them. */
-function joinedCells(ranges: Range[], rows: number[], columns: number[]): JoinedCells {
+function joinedCells(ranges: Sheet["joined"], rows: number[], columns: number[]): JoinedCells {
   const sizes: JoinedCells["sizes"] = new Map();
   const hidden = new Set<string>();
+  let room = MOST_JOINED;
   for (const { s: first, e: last } of ranges) {
     const across = columns.filter((column) => column >= first.c && column <= last.c);
     const down = between(rows, first.r, last.r);
+    if (across.length === 0 || down.length === 0) continue;
+    room -= across.length * down.length;
+    if (room < 0) break;
     for (const row of down) for (const column of across) hidden.add(key(row, column));
-    hidden.delete(key(first.r, first.c));
-    sizes.set(key(first.r, first.c), { colSpan: across.length, rowSpan: down.length });
+    const place = key(down[0]!, across[0]!);
+    hidden.delete(place);
+    sizes.set(place, { colSpan: across.length, rowSpan: down.length });
   }
   return { sizes, hidden };
 }

@@ -1,5 +1,6 @@
 import { renderAsync } from "docx-preview";
 import { element } from "../element.ts";
+import { isolate } from "./isolation.ts";
 import type { Reader } from "./kinds.ts";
 
 /** Its styles stay in a shadow tree, and what it links to can't be opened: the document comes from outside. */
@@ -23,7 +24,8 @@ export async function drawWord(bytes: Uint8Array<ArrayBuffer>) {
     renderAltChunks: false,
     useBase64URL: true,
   });
-  for (const link of body.querySelectorAll("a")) link.removeAttribute("href");
+  isolate(body);
+  isolate(styles);
   settle(body, styles);
   for (const page of body.querySelectorAll("section")) trimMargins(page);
   return { body, styles };
