@@ -61,8 +61,9 @@ export function fetchFile(wanted: WantedFile) {
   });
 }
 
-const webPages = ["htm", "html", "mht", "mhtm", "mhtml", "xml", "txt", "asp"];
+const webPages = ["htm", "html", "mht", "mhtm", "mhtml", "xml", "txt", "log", "asp"];
 const LONGEST_REFUSAL = 100_000;
+const WEB_PAGE = /^\s*(<\?xml[^>]*>\s*|<!--.*?-->\s*)*<(!doctype html|html)/is;
 
 /**
  * Some servers report a failure as a web page, and gateways as a record with a code, under the name of the file. Office
@@ -71,7 +72,6 @@ const LONGEST_REFUSAL = 100_000;
 function refusalIn(path: string): string | undefined {
   if (webPages.includes(extensionOf(path)) || new Orv.File(path).length() > LONGEST_REFUSAL) return undefined;
   const content = Orv.FileUtil.readFile(path) ?? "";
-  const isErrorPage =
-    /^\s*<(!doctype html|html)/i.test(content) && !content.includes("urn:schemas-microsoft-com:office");
+  const isErrorPage = WEB_PAGE.test(content) && !content.includes("urn:schemas-microsoft-com:office");
   return isErrorPage ? "web page" : codeOf(content);
 }

@@ -35,7 +35,9 @@ const spreadsheet = (
     "xl/worksheets/sheet1.xml": `<worksheet xmlns="${main}"><sheetData>${rows}</sheetData><mergeCells><mergeCell ref="B1:C1"/></mergeCells></worksheet>`,
   });
 
-const word = (body = "<w:p><w:r><w:t>关于召开会议的通知</w:t></w:r></w:p>") =>
+const word = (
+  body = '<w:p><w:r><w:sym w:font="Wingdings" w:char="F0FE"/><w:t>关于召开会议的通知</w:t></w:r></w:p>',
+) =>
   pack({
     "_rels/.rels": relations("officeDocument", "word/document.xml"),
     "[Content_Types].xml": `<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types"/>`,
@@ -78,7 +80,7 @@ async function open(content: Uint8Array | string, openMode = "ReadOnly") {
 const paper = () => document.querySelector(".document")!;
 
 test.each([
-  ["a Word file", word, () => paper().shadowRoot?.textContent?.includes("关于召开会议的通知")],
+  ["a Word file", word, () => paper().shadowRoot?.textContent?.includes("☑关于召开会议的通知")],
   [
     "a web page that calls itself a text",
     () =>

@@ -2,6 +2,7 @@ import { renderAsync } from "docx-preview";
 import { element } from "../element.ts";
 import { isolate } from "./isolation.ts";
 import type { Reader } from "./kinds.ts";
+import { withCommonSigns } from "./signs.ts";
 
 /** Its styles stay in a shadow tree, and what it links to can't be opened: the document comes from outside. */
 export async function readWord(bytes: Uint8Array<ArrayBuffer>): Promise<Reader> {
@@ -36,11 +37,16 @@ function settle(body: HTMLElement, styles: HTMLElement) {
   const { fontFamily } = getComputedStyle(document.documentElement);
   // Numbers of lists and colours of themes are kept at the root, which has another name in a shadow tree.
   for (const sheet of styles.querySelectorAll("style"))
-    sheet.textContent = sheet.textContent
+    sheet.textContent = withCommonSigns(sheet.textContent)
       .replaceAll(":root", ":host")
       .replace(/(font-family:[^;}]*)/g, `$1, ${fontFamily}`);
   for (const { style } of body.querySelectorAll<HTMLElement>('[style*="font-family"]'))
     style.fontFamily += `, ${fontFamily}`;
+  const words = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+  while (words.nextNode()) {
+    const node = words.currentNode as Text;
+    if (/[\uf020-\uf0ff]/.test(node.data)) node.data = withCommonSigns(node.data);
+  }
 }
 
 const MARGIN = 24;

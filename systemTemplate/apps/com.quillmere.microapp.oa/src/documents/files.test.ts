@@ -111,6 +111,17 @@ test("while a file is on its way no other one is fetched, and an error page isn'
   ]);
 });
 
+test.each(['<?xml version="1.0"?><!DOCTYPE html><html>系统错误</html>', '{"code":"500","msg":"系统错误"}'])(
+  "%s is no file",
+  async (answer) => {
+    const { person, run } = await openPage(() => new Response(answer));
+    run(() => fill(Orv.page, makeFileLists("fw", { affixList: [file] })));
+    await person.taps("表 A&B.pdf");
+    await person.taps("确认");
+    await person.sees("文件下载失败，请稍后再试！");
+  },
+);
+
 const split = { tbType: "Y", tbFileListId: "f2", masterBusinessId: "m1", htmlPath: "docx" };
 const bodyOf = (query: string) => `index/index!fileListDown.action?${query}&converHtml=1`;
 
