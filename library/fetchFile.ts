@@ -63,7 +63,7 @@ export function fetchFile(wanted: WantedFile) {
 
 const webPages = ["htm", "html", "mht", "mhtm", "mhtml", "xml", "txt", "log", "asp"];
 const LONGEST_REFUSAL = 100_000;
-const WEB_PAGE = /^\s*(<\?xml[^>]*>\s*|<!--.*?-->\s*)*<(!doctype html|html)/is;
+const WEB_PAGE = /^\s*(<\?xml[^>]*>\s*|<!--(?:(?!-->).)*-->\s*)*<(!doctype html|html)/is;
 
 /**
  * Some servers report a failure as a web page, and gateways as a record with a code, under the name of the file. Office

@@ -45,9 +45,12 @@ export function readBody(view: DocView, bean: DocBean, detail: DocDetail) {
   showFile(`${body.fileListId}.${detail.htmlPath || "docx"}`, bodyAddress(body));
 }
 
-/** Incoming documents are changed by those who register them, others by whom the flow doesn't forbid it. */
+/**
+ * Incoming documents are changed by those who register them, others by whom the flow doesn't forbid it. The text of a
+ * work notice is its form.
+ */
 export function mayEditBody({ bean, detail, permissions }: Work): boolean {
-  if (!findBody("todo", bean, detail)) return false;
+  if (bean.beanState === "worknotice" || !findBody("todo", bean, detail)) return false;
   if (bean.beanState !== "sw") return !permissions.has("12");
   return (permissions.has("09") || detail.subflag === "00") && detail.fType !== "01";
 }
@@ -56,9 +59,10 @@ export function editDocument({ bean, detail }: Work) {
   const [text] = recordsOf(util.stringToJson(textsOf(detail)));
   if (String(text?.fileExt).toLowerCase() === "pdf")
     return diyAlert("只能编辑doc,docx,xls,xlsx,ppt,pptx文档,请检查!");
+  const body = findBody("todo", bean, detail)!;
   editBody({
-    body: findBody("todo", bean, detail)!,
-    recordId: detail.recordid ?? "",
+    body,
+    recordId: (body.isElsewhere && detail.masterBusinessId) || (detail.recordid ?? ""),
     module: {
       appid: "com.quillmere.oa.microapp.texteditandyozo",
       appname: "移动OA编辑正文-永中-Android",
