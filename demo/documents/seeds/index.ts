@@ -25,6 +25,13 @@ export function createWork(): WorkItem[] {
 function createItem(seed: Seed & { number: number }): WorkItem {
   const { number, kind, title, holder, list = "todo", daysAgo, step = "office", codes } = seed;
   const history = step === "draft" || step === "registry" ? [] : historyOf(seed);
+  const moves = history.map(({ opinion, to }) => ({
+    time: opinion.time,
+    from: nameOf(opinion.userId),
+    to: nameOf(to),
+    step: "送办公室承办",
+    end: to === holder && list !== "done" ? "" : opinion.time,
+  }));
   return {
     id: `w${number}`,
     userId: holder,
@@ -33,6 +40,7 @@ function createItem(seed: Seed & { number: number }): WorkItem {
     step,
     codes,
     temporaryOpinion: "",
+    arrival: moves.find(({ end }) => !end),
     outcome: list === "done" ? { opName: steps.director.name, receiveName: nameOf("1101") } : undefined,
     document: {
       id: `d${number}`,
@@ -43,13 +51,7 @@ function createItem(seed: Seed & { number: number }): WorkItem {
       urgency: seed.urgency ?? "",
       form: { ...usualForm(seed), ...filesOf(seed), ...seed.form },
       opinions: history.map(({ opinion }) => opinion),
-      moves: history.map(({ opinion, to }) => ({
-        time: opinion.time,
-        from: nameOf(opinion.userId),
-        to: nameOf(to),
-        step: "送办公室承办",
-        end: to === holder && list !== "done" ? "" : opinion.time,
-      })),
+      moves,
       movesElsewhere: seed.form?.tbType ? movesAtTheBank(daysAgo) : [],
       handling: seed.handling ?? [],
     },
