@@ -68,7 +68,7 @@ export const contractForm: DocumentForm<Contract, ContractView> = {
       ["丙方:", "signBodyPartyC", { isShown: ({ signBodyNum }) => ["2", "3"].includes(String(signBodyNum)) }],
       ["其他方:", "signBodyPartyOth", { isShown: ({ signBodyNum }) => String(signBodyNum) === "3" }],
       sumRow,
-      ["合同标的额说明:", "summaryMoneyMemo", { isShown: ({ isJushiJiesuan }) => isOne(isJushiJiesuan) }],
+      ["合同标的额\n说明:", "summaryMoneyMemo", { isShown: ({ isJushiJiesuan }) => isOne(isJushiJiesuan) }],
       ["变更协议\n标的额说明:", "htBianGengMemo", { isShown: ({ bianGeng }) => isOne(bianGeng) }],
       ["合同类别:", ({ clHtInfobasic }) => clHtInfobasic.contractType],
       termRow,
