@@ -139,6 +139,29 @@ test("a number counts only when the service has given and saved one", async () =
   );
 });
 
+test("a taken number counts only for the type and year for which it was taken", async () => {
+  const { person } = await openChanged(({ document: { form } }) => {
+    Object.assign((form.clContractCodeList as object[])[0]!, { contractNoCn: "", contractNo: "" });
+  });
+  const choose = async (former: string, type: string) => {
+    await person.taps(former);
+    await person.taps(type);
+  };
+  await person.taps("取号");
+  await person.sees("需先选择合同名称....");
+  await person.taps("确定");
+  await choose("请选择", "澄岭科技");
+  await person.taps("取号");
+  await person.sees("0017");
+  await choose("澄岭科技", "澄岭综合");
+  await person.misses("0017");
+  await choose("澄岭综合", "澄岭科技");
+  await person.sees("0017");
+  await person.types("年份", "2025");
+  await person.taps("提交办理");
+  await person.sees("请先填写完合同号信息...");
+});
+
 test("of several numbers that the person could give only the last is theirs", async () => {
   const { person } = await openChanged(({ document: { form } }) => {
     const [number] = form.clContractCodeList as object[];

@@ -67,11 +67,26 @@ function makeGivenRow({ id: flowId, clHtCodeType }: Contract, number: ContractNu
   const types = Object.entries(clHtCodeType).map(([code, name]) => ({ code, name: String(name) }));
   const chosen = {
     code: number.contractNo ?? "",
+    name: number.contractNoCn ?? "",
     index: types.findIndex(({ name }) => name === number.contractNoCn),
   };
-  const type = text(number.contractNoCn, { fontSize: font.note.fontSize, color: color.green, width: "100%" });
+  const type = text(chosen.name || (types.length > 0 ? "请选择" : ""), {
+    fontSize: font.note.fontSize,
+    color: color.green,
+    width: "100%",
+  });
   const year = makeField(String(number.contractYear || new Date().getFullYear()), "年份", 40);
   const seq = makeField(String(number.contractSeq ?? ""), "序号", 56);
+
+  const readSeries = () => `${chosen.code} ${year.getValue()}`;
+  const taken = { seq: seq.getValue(), series: readSeries() };
+  /** Each type counts its contracts by itself, and anew each year. In another series the number isn't this contract's. */
+  const keepInSeries = () => {
+    const isOwn = readSeries() === taken.series;
+    if (isOwn && !seq.getValue()) seq.setValue(taken.seq);
+    if (!isOwn && seq.getValue() === taken.seq) seq.setValue("");
+  };
+  year.addEvent("onBlur", keepInSeries);
 
   const chooseType = () =>
     chooseOne({
@@ -79,8 +94,9 @@ function makeGivenRow({ id: flowId, clHtCodeType }: Contract, number: ContractNu
       options: types.map(({ name }) => name),
       chosen: chosen.index,
       onChoose(name, index) {
-        Object.assign(chosen, { code: types[index]!.code, index });
+        Object.assign(chosen, { code: types[index]!.code, name, index });
         type.setValue(name);
+        keepInSeries();
       },
     });
   const read = (): GivenNumber => {
@@ -88,7 +104,7 @@ function makeGivenRow({ id: flowId, clHtCodeType }: Contract, number: ContractNu
     return {
       flowId,
       contractNo: chosen.code,
-      contractNoName: type.getValue(),
+      contractNoName: chosen.name,
       contractYear: year.getValue(),
       seq: seq.getValue(),
       orgId: user?.orgId,
@@ -102,10 +118,12 @@ function makeGivenRow({ id: flowId, clHtCodeType }: Contract, number: ContractNu
     if (!fields.contractYear) return diyAlert("需先填写年份....");
     if (!fields.contractNoName) return diyAlert("需先选择合同名称....");
     const fail = () => toast("取号失败...");
+    const series = readSeries();
     const show = (answer: unknown) => {
-      const taken = readBareText(answer);
-      if (taken) seq.setValue(taken);
-      else fail();
+      const next = readBareText(answer);
+      if (!next) return fail();
+      Object.assign(taken, { seq: next, series });
+      seq.setValue(next);
     };
     submitToOa("TARNOA_POST_GETCONTRACTCODE", fields, show, fail);
   };
