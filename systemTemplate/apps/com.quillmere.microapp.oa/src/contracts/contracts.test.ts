@@ -173,7 +173,7 @@ test("of several numbers that the person could give only the last is theirs", as
 
 test("a contract isn't finished before its sealed text is there", async () => {
   const { person, sent } = await openChanged((item) => {
-    item.codes = "01,105";
+    item.codes = "105, 01";
     item.document.form.affixshtgz = {};
   });
   await person.taps("办结");

@@ -10,11 +10,7 @@ import { readOaUser } from "#library/user";
 export type Permissions = ReadonlySet<string>;
 
 export const readPermissions = ({ jsonbutton }: Record<string, unknown>) =>
-  new Set(
-    String(jsonbutton ?? "")
-      .split(",")
-      .filter(Boolean),
-  );
+  new Set<string>(String(jsonbutton ?? "").match(/\w+/g));
 
 const FAILED = "加载失败";
 
