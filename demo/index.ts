@@ -23,6 +23,7 @@ import { phoneBook } from "./phoneBook.ts";
 import { pushRegistration } from "./pushRegistration.ts";
 import { secretAccess, secretSite } from "./secretSystem.ts";
 import { statistics } from "./statistics.ts";
+import { supervision } from "./supervision/index.ts";
 import { tokenService } from "./tokenService.ts";
 import { unifiedAuthentication } from "./unifiedAuthentication.ts";
 import { website } from "./website.ts";
@@ -96,6 +97,7 @@ function addGateways(app: Hono, memory: Memory) {
     app.route(`${base}/address`, addressBook(memory));
     app.route(`${base}/phonebook`, phoneBook(memory, server));
     app.route(`${base}/waitdo`, secretAccess(memory, server));
+    app.route(`${base}/supervision`, supervision(memory, server));
     app.route(base, documents(memory, server));
   }
   app.route("/gateway/krvt/oauth/api", tokenService(memory));

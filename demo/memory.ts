@@ -5,6 +5,8 @@ import { createSecrets, type SecretDocument } from "./data/secrets.ts";
 import { createWork } from "./documents/seeds/index.ts";
 import type { WorkItem } from "./documents/store.ts";
 import type { Misbehaviour } from "./misbehaviour.ts";
+import { createSupervised } from "./supervision/seeds.ts";
+import type { SupervisedItem } from "./supervision/store.ts";
 
 /** An OA sign-in, known by the login token that the client made for it. */
 export interface OaSession {
@@ -74,6 +76,8 @@ export interface Memory {
   mailKeys: Map<string, string>;
   /** "user mail" for each mail that has been read. */
   readMails: Set<string>;
+  /** The tasks that leaders look after, with who follows them. */
+  supervised: SupervisedItem[];
   messages: StoredMessage[];
   pushes: Push[];
   /** Whose phone it is, by push token. */
@@ -126,6 +130,7 @@ export function createMemory(): Memory {
     phrases: new Map(),
     mailKeys: new Map(),
     readMails: new Set(),
+    supervised: createSupervised(),
     messages,
     pushes: [],
     devices: new Map(),

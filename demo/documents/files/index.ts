@@ -5,6 +5,7 @@ import { Hono } from "hono";
 import { noticeBoard } from "../../data/notices.ts";
 import type { Memory } from "../../memory.ts";
 import { refuse, requireFields } from "../../requests.ts";
+import { findSupervisedFile } from "../../supervision/store.ts";
 import { rulesOf } from "../kinds.ts";
 import { contractFileLists } from "../seeds/contracts.ts";
 import { sealFileLists } from "../seeds/seals.ts";
@@ -27,7 +28,7 @@ export function documentFiles(memory: Memory) {
       "deptName",
     ] as const;
     const sent = await requireFields(c, "tableName", "idField", "fileId", ...names);
-    const { document, name, table, idField } = findFile(memory, sent.fileId);
+    const { document, name, table, idField } = findFile(memory, sent.fileId, sent.tableName);
     if (sent.tableName !== table || sent.idField.toUpperCase() !== idField) {
       refuse(`the file stands in ${table} by ${idField}`);
     }
@@ -71,7 +72,12 @@ const listIn = (form: OaDocument["form"], ...names: string[]) =>
 const contractFiles = (form: OaDocument["form"]): Record<string, string> =>
   Object.assign({}, ...contractFileLists.map((list) => form[list]));
 
-function findFile(memory: Memory, id: string) {
+function findFile(memory: Memory, id: string, tableName: string) {
+  const supervised = findSupervisedFile(memory.supervised, id, tableName);
+  if (supervised) {
+    const { title, name } = supervised;
+    return { document: { title, form: {} }, name, table: tableName, idField: "AFFIX_ID" };
+  }
   for (const document of documentsOf(memory)) {
     const { form, kind } = document;
     const attachment = listIn(form, "affixList", "tbAffList", ...sealFileLists).find(
