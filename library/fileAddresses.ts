@@ -18,6 +18,8 @@ export interface FileTable {
   department?: "deptId";
   /** The leader for whom a secretary reads them. */
   leaderId?: string;
+  /** Some tables are asked in this way for the files themselves. */
+  converHtml?: "0";
 }
 
 /** The texts that other offices have delivered. */
@@ -33,7 +35,7 @@ function writeAddress(base: string, fields: Record<string, unknown>): string {
 
 /** The address of an attachment or a delivered text. */
 export function fileAddress(
-  { tableName, affixFlag, idField = "AFFIX_ID", isElsewhere, department, leaderId }: FileTable,
+  { tableName, affixFlag, idField = "AFFIX_ID", isElsewhere, department, leaderId, converHtml }: FileTable,
   fileId = "",
   fName = "",
 ): string {
@@ -50,11 +52,13 @@ export function fileAddress(
     userName: user?.userName ?? "",
     deptId: user?.[department ?? "userDeptID"] ?? "",
     deptName: user?.deptName ?? "",
+    converHtml,
   });
 }
 
 /** The same file as a web page, which the service makes of it. */
-export const asWebPage = (address: string) => `${address}&converHtml=0`;
+export const asWebPage = (address: string) =>
+  address.endsWith("&converHtml=0") ? address : `${address}&converHtml=0`;
 
 /** Names the text of a document itself. */
 export interface BodyFile {

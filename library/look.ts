@@ -27,6 +27,22 @@ export const color = {
   /** The chosen tab's name and the others', above a page and at the bottom of the main page. */
   chosenTab: "#009248",
   otherTab: "#999999",
+  /** What is chosen among cells, and buttons that wait beside an open one. */
+  chosenCell: "#C5DCFE",
+  buttonFace: "#F7F7F7",
+  /** A date on which something has to be done. */
+  deadline: "#1F6FB5",
+  follow: "#ED615D",
+  unfollow: "#ACACAC",
+  urge: "#03B57C",
+} as const;
+
+/** How far something with a deadline is, in bars and charts. */
+export const progressColor = {
+  done: "#A3A1A2",
+  underway: "#33CC7D",
+  overdue: "#FA6A66",
+  nearDue: "#FFDD33",
 } as const;
 
 /** Tiles, discs with initials, and the series of a chart, in this order. */

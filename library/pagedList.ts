@@ -18,7 +18,8 @@ export interface WantedPage {
 
 export interface FoundPage<Row> {
   rows: Row[];
-  hasMore: boolean;
+  /** "perhaps" where a service doesn't tell: then a page without rows ends the list. */
+  hasMore: boolean | "perhaps";
   /** What the service says besides. */
   note?: string;
 }
@@ -39,6 +40,8 @@ interface PagedListSettings<Row> {
   emptyWords: string;
   /** False for a list without a search box above it. */
   hasSearch?: boolean;
+  /** Its rows are cards on the page's ground, without lines between them. */
+  isOfCards?: boolean;
   /** Tells of a failure, and answers the words that then stand in place of rows. */
   tellFailure?: (code?: string, message?: string) => string;
 }
@@ -58,17 +61,19 @@ function tellUsualFailure(code?: string) {
  * latest request's answer counts, and a page that has failed is asked for again by the next pull.
  */
 export function makePagedList<Row extends object>(settings: PagedListSettings<Row>) {
-  const { fetch, templates, describe, onTap, emptyWords, hasSearch = true } = settings;
+  const { fetch, templates, describe, onTap, emptyWords, hasSearch = true, isOfCards = false } = settings;
   const { tellFailure = tellUsualFailure } = settings;
   const state = {
     rows: [] as Row[],
     /** The last page that has come, and the words with which it was found. */
     pageNo: 0,
     words: "",
-    hasMore: false,
+    hasMore: false as FoundPage<Row>["hasMore"],
     /** What was searched for last, whether or not it has been found. */
     wantedWords: "",
     requests: 0,
+    /** A first page is on its way: the next ones have to wait for it. */
+    isRenewing: false,
     /** What a tap does on the note that stands in place of rows. */
     press: () => {},
   };
@@ -77,8 +82,8 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     height: "-1",
     refreshType: "all",
     itemBackgroundPress: color.ground,
-    backgroundColor: color.paper,
-    dividerVisible: true,
+    backgroundColor: isOfCards ? color.ground : color.paper,
+    dividerVisible: !isOfCards,
     dividerColor: color.line,
     dividerStart: EDGE,
   });
@@ -95,6 +100,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
 
   const show = ({ pageNo, words }: WantedPage, { rows, hasMore, note }: FoundPage<Row>) => {
     const isFirst = pageNo === 1;
+    state.isRenewing = false;
     if (note) toast(note);
     if (!isFirst && rows.length === 0) return end();
     Object.assign(state, { pageNo, words, hasMore, rows: isFirst ? rows : [...state.rows, ...rows] });
@@ -107,25 +113,26 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
       view.reloadData();
     }
     // Below a few short rows nothing would show that there are more.
-    if (hasMore && isSeen() && view.isScrollBottom()) load({ pageNo: pageNo + 1, words });
+    if (hasMore === true && isSeen() && view.isScrollBottom()) load({ pageNo: pageNo + 1, words });
   };
   const isSeen = () => (view.getHeight() ?? 0) > 0;
   /** Some services promise a page that then has nothing on it. */
   const end = () => {
-    state.hasMore = false;
+    if (state.hasMore === true) state.hasMore = false;
     view.reloadData();
     toast("没有更多数据了");
   };
 
   /** What a request needs to know whether a later one has taken its place. */
-  const begin = (words: string) => {
+  const begin = (words: string, isRenewing = true) => {
     state.requests += 1;
+    state.isRenewing = isRenewing;
     state.wantedWords = words;
     const { requests } = state;
     return () => requests === state.requests;
   };
   const load = (wanted: WantedPage) => {
-    const isCurrent = begin(wanted.words);
+    const isCurrent = begin(wanted.words, wanted.pageNo === 1);
     if (state.rows.length === 0) {
       state.press = () => {};
       draw([{ template: "waiting" }]);
@@ -145,7 +152,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
         if (!isCurrent()) return;
         const all = [...former, ...rows];
         if (hasMore && pageNo < lastPage) return collect(pageNo + 1, all);
-        Object.assign(state, { pageNo, hasMore, rows: all });
+        Object.assign(state, { pageNo, hasMore, rows: all, isRenewing: false });
         if (all.length > 0) draw(all.map(describe));
         else say(emptyWords);
       };
@@ -156,6 +163,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   };
   const explain = (code: string | undefined, retry: () => void, message?: string) => {
     const words = tellFailure(code, message);
+    state.isRenewing = false;
     if (state.rows.length === 0) say(`${words}，点击重试`, retry);
     else view.reloadData();
   };
@@ -166,6 +174,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   });
   view.addEvent("onPullDownRefreshing", () => load({ pageNo: 1, words: state.wantedWords }));
   view.addEvent("onPullUpRefreshing", () => {
+    if (state.isRenewing) return;
     if (state.hasMore) load({ pageNo: state.pageNo + 1, words: state.words });
     else end();
   });
@@ -191,6 +200,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
       load({ pageNo: 1, words: state.wantedWords });
       search.input.setValue(state.wantedWords);
     },
+    showTop: () => view.setSelection(0),
     /** Forgets the rows. Otherwise they stay until there are newer ones. */
     clear() {
       state.rows = [];

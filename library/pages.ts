@@ -245,6 +245,22 @@ export interface PaymentPlan {
   draftMoneyList: Record<string, unknown>[];
 }
 
+/** Done, underway, overdue and close to the deadline. */
+export type SupervisionStatus = "yiban" | "zaiban" | "yuqi" | "linqi";
+
+/** A task of a supervised item, as the service sends it; days are written yyyy-MM-dd. */
+export interface SupervisedTask {
+  taskTitle?: string;
+  creDeptName?: string;
+  planBeginDate?: string;
+  planEndDate?: string;
+  taskBeginDate?: string;
+  /** When it was finished. */
+  taskBeginEnd?: string;
+  secondDept?: string;
+  supervisor?: string;
+}
+
 /** The OA app's pages; `bean` is the JSON text of the work item's row, or of the document's detail. */
 export interface OaPages extends FilePages {
   "/index.html": undefined;
@@ -254,6 +270,13 @@ export interface OaPages extends FilePages {
   "/notice/noticeListPage.html": undefined;
   "/notice/noticePage.html": { bean: JsonText<DocBean> };
   "/supervise/supListPage.html": undefined;
+  "/supervise/supAttentionList.html": undefined;
+  "/supervise/supQuery.html": { type: "all" | SupervisionStatus };
+  "/supervise/supDetail.html": { id: string };
+  "/supervise/supFeedbackReport.html": { id: string };
+  /** Its tasks are shared, since the page opens without parameters. */
+  "/supervise/horizontalGantt.html": undefined;
+  "/supervise/supTaskDetail.html": SupervisedTask;
   "/secretaryAndLeader/leaderTodoListPage.html": undefined;
   "/email/emailPage.html": undefined;
   "/law/lawMainPage.html": undefined;
@@ -394,6 +417,8 @@ export interface ContextValues {
   siteIdArray: { siteId: string | number; siteName: string }[];
   /** Which of its channels the intranet tab shows. */
   index: number;
+  /** What the chart of a supervised item's tasks shows: JSON text of them and the present time. */
+  ganttDataStr: string;
   /** The OA service didn't say which OA account the unified user has: the workbench asks again. */
   uamNeedGetOA: boolean;
 }
