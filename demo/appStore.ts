@@ -1,8 +1,12 @@
 import { type Context, Hono } from "hono";
+import { html } from "hono/html";
 import { apps, type StoreApp } from "./data/apps.ts";
+import { secondNow } from "./dates.ts";
 import { requireServiceToken } from "./gateway.ts";
 import type { Memory } from "./memory.ts";
 import { refuse, requireFields, requireJson } from "./requests.ts";
+import { countScreens, drawIcon, drawScreen, findWebApp } from "./storePictures.ts";
+import { sitePage } from "./website.ts";
 
 /** The package file of an app, which the build supplies; the client compares the digest before it installs. */
 export interface AppPackage {
@@ -37,10 +41,12 @@ export function appStore(memory: Memory, packages: AppPackages) {
     const app = apps.find((known) => known.appId === c.req.param("appId"));
     return c.json(app ? success(await describe(c, app)) : { code: 0 });
   });
-  service.get("/icons/:appId", async (c) => {
-    const app = apps.find((known) => known.appId === c.req.param("appId"));
-    const file = app && (await packages(app.appId, app.ver));
-    return c.body(file?.icon ?? plainIcon, 200, { "Content-Type": "image/svg+xml" });
+  addPictures(service, packages);
+  service.get("/web/:appId", (c) => {
+    const app = findWebApp(c.req.param("appId"));
+    if (!app) return c.notFound();
+    const rows = app.rows.map(([what, value]) => html`<p><b>${what}</b><br />${value}</p>`);
+    return c.html(sitePage(app.title, app.title, rows));
   });
   for (const name of Object.values(packageFiles)) {
     service.get(`/packages/:appId/:version/${name}`, async (c) => {
@@ -54,6 +60,23 @@ export function appStore(memory: Memory, packages: AppPackages) {
   }
   addComments(service, memory);
   return service;
+}
+
+const SVG = { "Content-Type": "image/svg+xml" };
+
+function addPictures(service: Hono, packages: AppPackages) {
+  service.get("/icons/:appId", async (c) => {
+    const app = apps.find((known) => known.appId === c.req.param("appId"));
+    const web = app && findWebApp(app.appId);
+    if (web) return c.body(drawIcon(web), 200, SVG);
+    const file = app && (await packages(app.appId, app.ver));
+    return c.body(file?.icon ?? plainIcon, 200, SVG);
+  });
+  service.get("/screens/:appId/:index", (c) => {
+    const { appId, index } = c.req.param();
+    const screen = drawScreen(appId, Number(index));
+    return screen ? c.body(screen, 200, SVG) : c.notFound();
+  });
 }
 
 const packageFiles = { client: "android.apk", pages: "microapp.zip" } as const;
@@ -77,13 +100,18 @@ const compareVersions = (one: string, other: string) => one.localeCompare(other,
 
 async function storeRecord(memory: Memory, packages: AppPackages, origin: string, app: StoreApp) {
   const store = `${origin}/services/portal/app/appstore`;
-  const file = await packages(app.appId, app.ver);
+  const file = app.type === "4" ? undefined : await packages(app.appId, app.ver);
+  const screens = [0, 1, 2].slice(0, countScreens(app.appId));
   const fileName = app.type === "1" ? packageFiles.client : packageFiles.pages;
   return {
     ...app,
     icon: `${store}/icons/${app.appId}`,
     instURL: `${store}/packages/${app.appId}/${app.ver}/${fileName}`,
     sha256: file?.sha256,
+    ...(app.type === "4" ? { entryUrl: `${store}/web/${app.appId}` } : {}),
+    ...Object.fromEntries(
+      screens.map((index) => [`preview${index + 1}`, `${store}/screens/${app.appId}/${index}`]),
+    ),
     preview: "[]",
     totalcom: `${memory.comments.filter((comment) => comment.appId === app.id).length}条评论`,
   };
@@ -106,7 +134,7 @@ function addComments(service: Hono, memory: Memory) {
   });
   service.post("/lqt/:id/add", requireServiceToken(memory), async (c) => {
     const comment = await requireJson(c, "appId", "score", "discussUser", "title");
-    memory.comments.unshift({ ...comment, createdTime: new Date().toISOString() });
+    memory.comments.unshift({ ...comment, createdTime: secondNow() });
     return c.json(success(null));
   });
 }

@@ -19,7 +19,7 @@
  * DELETE /announcement
  * POST   /update               {type, ver, appId?, updateType?, updateLog?}: a newer version in the store, of the
  *                              portal unless appId says otherwise. type is "1" (Android client), "2" (iOS client)
- *                              or "3" (pages), updateType "1" (required), "2" (optional) or "0" (silent)
+ *                              "3" (pages) or "4" (web app), updateType "1" (required), "2" (optional) or "0" (silent)
  * DELETE /update
  *
  * POST   /expire               {what}: "codes" (all SMS codes), "oa" (all OA sessions) or "unified" (all unified ones)
@@ -122,13 +122,9 @@ function addOffers(service: Hono, memory: Memory) {
   });
   service.post("/update", async (c) => {
     const sent = await requireJson(c, "type", "ver");
-    const offer = {
-      appId: "com.quillmere.mobile.portal",
-      name: "澜启通",
-      updateType: "2",
-      updateLog: "修复已知问题",
-    };
-    memory.updates.unshift({ ...apps[0]!, id: nextId(memory, "update"), ...offer, ...sent });
+    const portal = { ...apps[0]!, appId: "com.quillmere.mobile.portal", name: "澜启通" };
+    const app = apps.find(({ appId }) => appId === sent.appId) ?? { ...portal, id: nextId(memory, "update") };
+    memory.updates.unshift({ ...app, updateType: "2", updateLog: "修复已知问题", ...sent });
     return c.json(done);
   });
   service.delete("/update", (c) => {

@@ -10,11 +10,10 @@ export function dayBefore(days: number): string {
 export const thisYear = () => dayBefore(0).slice(0, 4);
 
 /** The present minute as the OA writes it: "yyyy-MM-dd HH:mm". */
-export const minuteNow = () => `${dayBefore(0)} ${new Date().toTimeString().slice(0, 5)}`;
+export const minuteNow = () => secondNow().slice(0, 16);
 
-/** The present moment as the message centre writes it: "yyyy.MM.dd HH:mm:ss". */
-export function messageTime(): string {
-  const moment = new Date();
-  const time = [moment.getHours(), moment.getMinutes(), moment.getSeconds()].map(twoDigits).join(":");
-  return `${dayBefore(0).replaceAll("-", ".")} ${time}`;
-}
+/** The present second as most services write it: "yyyy-MM-dd HH:mm:ss". */
+export const secondNow = () => `${dayBefore(0)} ${new Date().toTimeString().slice(0, 8)}`;
+
+/** The same as the message centre writes it: "yyyy.MM.dd HH:mm:ss". */
+export const messageTime = () => secondNow().replaceAll("-", ".");

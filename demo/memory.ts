@@ -1,5 +1,6 @@
 import { type Account, accounts, firstPassword } from "./data/accounts.ts";
 import type { StoreApp } from "./data/apps.ts";
+import { createComments } from "./data/comments.ts";
 import { createMessages, type PushMessage, type StoredMessage } from "./data/messages.ts";
 import { createSecrets, type SecretDocument } from "./data/secrets.ts";
 import { createWork } from "./documents/seeds/index.ts";
@@ -136,7 +137,7 @@ export function createMemory(): Memory {
     devices: new Map(),
     quietTimes: new Map(),
     usage: [],
-    comments: [],
+    comments: createComments(),
     updates: [],
     misbehaviour: [],
     secrets: createSecrets(),

@@ -56,7 +56,7 @@ test("a unified user finds the store's apps, and the legal review only by right"
   const device = { type: "uam", pracct: "uam01", lastver: "3.1.11" };
   expect(await client.postJson("/portal/message/api/regUser", device)).toEqual({});
   const { data } = await client.get(`${store}/empAppList?deviceType=android`);
-  expect(data.map((app: { name: string }) => app.name)).toEqual(["食堂菜单", "会议室"]);
+  expect(data.map((app: { name: string }) => app.name).slice(0, 2)).toEqual(["食堂菜单", "会议室"]);
 
   const askLaw = async (operation: string, sent = {}) => {
     const ticket = { uID: "u2", srcSysID: "10010" };

@@ -106,7 +106,8 @@ export interface PortalPages extends FilePages {
   "/appstore/appDetailsPage.html": Record<string, unknown>;
   /** The page below, or what it would hand back by itself. */
   "/appstore/appListPage.html": { params: "mainPage" | HomeChange };
-  "/appstore/diyAppsPage.html": { params: "mainPage" };
+  /** The same; only the main page's user finds the way to the store there. */
+  "/appstore/diyAppsPage.html": { params: "mainPage" | HomeChange };
   /** The JSON text of the web app's record. */
   "/appstore/openHtmlPage.html": string;
   "/me/downSettingPage.html": undefined;

@@ -1,11 +1,13 @@
+import { webApps } from "./webApps.ts";
+
 /** An app of the store. Its package comes from the build, see AppPackages in appStore.ts. */
 export interface StoreApp {
   /** The store's key of the app; comments are kept under it. */
   id: string;
   appId: string;
   name: string;
-  /** "1" Android client, "2" iOS client, "3" micro-app. */
-  type: "1" | "2" | "3";
+  /** "1" Android client, "2" iOS client, "3" micro-app, "4" web app. */
+  type: "1" | "2" | "3" | "4";
   ver: string;
   summary: string;
   desc: string;
@@ -46,4 +48,20 @@ export const apps: StoreApp[] = [
     updateLog: "首次发布",
     updateType: "2",
   },
+  ...webApps.map(
+    ({ name, title, summary, description, developer }, index): StoreApp => ({
+      id: `app${index + 3}`,
+      appId: `com.quillmere.webapp.${name}`,
+      name: title,
+      type: "4",
+      ver: "1.0.0",
+      summary,
+      desc: description,
+      developer,
+      releaseDate: "2024-04-22T09:00:00",
+      appSize: "0KB",
+      updateLog: "首次发布",
+      updateType: "2",
+    }),
+  ),
 ];

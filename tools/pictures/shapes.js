@@ -13,6 +13,7 @@ const shapes = {
       rectangle(width, height, Math.min(width, height) * 0.22, colours[0]),
   },
   disc: { share: 0.62, draw: drawDisc },
+  badge: { share: 0.5, draw: drawBadge },
   box: { share: 0.6, draw: drawBox },
   corner: { share: 1, draw: drawCorner },
   scene: { share: 0.45, draw: drawScene },
@@ -59,6 +60,13 @@ function rectangle(width, height, radius, fill, opacity = 1) {
 /** @param {Shape} shape */
 function drawDisc({ colours }, width, height) {
   return `<circle cx="${width / 2}" cy="${height / 2}" r="${Math.min(width, height) / 2}" fill="${colours[0]}"/>`;
+}
+
+/** A disc that a white ring sets off from what it lies on. @param {Shape} shape */
+function drawBadge({ colours }, width, height) {
+  const disc = (share, fill) =>
+    `<circle cx="${width / 2}" cy="${height / 2}" r="${(Math.min(width, height) / 2) * share}" fill="${fill}"/>`;
+  return disc(1, "#FFFFFF") + disc(0.82, colours[0]);
 }
 
 /**

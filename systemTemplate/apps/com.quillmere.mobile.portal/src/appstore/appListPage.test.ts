@@ -25,11 +25,11 @@ test("an app from the store comes to the workbench, and leaves it again", async 
   const input = (await person.sees("输入应用名称")) as HTMLInputElement;
   input.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
   await person.misses("食堂菜单");
-  await person.taps("清空");
-  await person.sees("食堂菜单");
   await person.taps("安装");
   await person.isOn("/index.html");
   await person.presses("back");
+  await person.taps("清空");
+  await person.sees("食堂菜单");
   await person.taps("返回");
   await person.isOn("/main/mainPage.html");
   const [app] = person.phone.stack.top!.world.run(() => AppManager.getInstalledAppList());

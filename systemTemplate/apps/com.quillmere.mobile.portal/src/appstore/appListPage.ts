@@ -14,8 +14,9 @@ import { setRightNavButton, titleBar } from "#library/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { installWithProgress, offerAppUpdate, updateAllWithProgress } from "./appInstall.ts";
 import { makeAppRow } from "./appRow.ts";
-import { DiyManager, HOME } from "./diyMgr.ts";
-import { openStoreApp } from "./openStoreApp.ts";
+import { DiyManager } from "./diyMgr.ts";
+import { changeBy } from "./homeChange.ts";
+import { openInstalledApp, openStoreApp } from "./openStoreApp.ts";
 import { loadStoreApps, type StoreApp } from "./storeApps.ts";
 
 /** All apps that the store offers to the user. */
@@ -55,8 +56,7 @@ export default definePage("/appstore/appListPage.html", { title: "应用商店" 
 
   /** The page below is told whether its apps have changed. */
   const noteChange = ({ appId }: AppInfo) => {
-    if (DiyManager.searchTableClassify(appId) === HOME) state.result = "YES1";
-    else if (state.result === "NO") state.result = "YES2";
+    state.result = changeBy(appId, state.result);
   };
   const noteInstalled = (app: AppInfo) => {
     noteChange(app);
@@ -73,7 +73,7 @@ export default definePage("/appstore/appListPage.html", { title: "应用商店" 
       if (isWatched && app.type !== AppManager.TYPE_ANDROID) openStoreApp(app);
     });
   const goOn = (app: StoreApp) => {
-    const open = () => openStoreApp(AppManager.getInstalledAppDetails(app.appId) ?? app);
+    const open = () => openInstalledApp(app);
     if (app.state === "installed") open();
     else if (app.state === "missing") install(app);
     else offerAppUpdate({ update: app, open, install: () => install(app) });

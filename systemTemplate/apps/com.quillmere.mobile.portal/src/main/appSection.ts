@@ -79,6 +79,6 @@ export function makeAppSection() {
 
 const makeRemoveBadge = () =>
   row(
-    { width: "-2", position: "relative", top: -2, left: 30, description: "移除" },
-    picture("/images/appstore/removeTip.png", 18),
+    { width: "-2", position: "relative", top: -4, left: 28, description: "移除" },
+    picture("/images/appstore/removeTip.png", 22),
   );
