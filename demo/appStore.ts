@@ -46,7 +46,7 @@ export function appStore(memory: Memory, packages: AppPackages) {
     const app = findWebApp(c.req.param("appId"));
     if (!app) return c.notFound();
     const rows = app.rows.map(([what, value]) => html`<p><b>${what}</b><br />${value}</p>`);
-    return c.html(sitePage(app.title, app.title, rows));
+    return c.html(sitePage(app.title, app.title, [...rows, app.hasSignIn ? signIn : ""]));
   });
   for (const name of Object.values(packageFiles)) {
     service.get(`/packages/:appId/:version/${name}`, async (c) => {
@@ -116,6 +116,15 @@ async function storeRecord(memory: Memory, packages: AppPackages, origin: string
     totalcom: `${memory.comments.filter((comment) => comment.appId === app.id).length}条评论`,
   };
 }
+
+/** A web app asks the phone for a ticket and names the function that is to get it. */
+const signIn = html`<p><button id="sign-in">验证身份</button> <span id="outcome"></span></p>
+  <script>
+    window.showOutcome = ({ artifact }) => {
+      document.getElementById("outcome").textContent = artifact ? "已通过统一认证" : "未通过统一认证";
+    };
+    document.getElementById("sign-in").onclick = () => window.Orv.execute("getToken('showOutcome')");
+  </script>`;
 
 /** What a browser shows to somebody who wants the client itself. */
 export const downloadPage = `<!doctype html><html lang="zh"><meta charset="utf-8">

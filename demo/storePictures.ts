@@ -25,11 +25,17 @@ const screensOf = (appId: string): Row[][] => {
   return [];
 };
 
+const drawBar = (left: number, top: number, width: number, height: number, fill: string) =>
+  `<rect x="${left}" y="${top}" width="${width}" height="${height}" rx="${height / 2}" fill="${fill}"/>`;
+
+/** Words as bars of their length: a picture has no Chinese font on every machine. */
 const drawRow = ([what, value]: Row, index: number) => {
-  const top = 50 + index * 48;
+  const top = 62 + index * 52;
+  const length = Math.min(150, value.length * 10);
   return (
-    `<rect y="${top}" width="360" height="47" fill="#fff"/><text x="16" y="${top + 30}" fill="#333">${what}</text>` +
-    `<text x="344" y="${top + 30}" fill="#666" font-size="14" text-anchor="end">${value}</text>`
+    `<rect x="12" y="${top}" width="336" height="44" rx="8" fill="#fff"/>` +
+    drawBar(24, top + 16, Math.min(150, what.length * 16), 12, "#8A9299") +
+    drawBar(336 - length, top + 17, length, 10, "#C9CED2")
   );
 };
 
@@ -38,11 +44,11 @@ export function drawScreen(appId: string, index: number): string | undefined {
   const app = apps.find((known) => known.appId === appId);
   const rows = app && screensOf(appId)[index];
   if (!rows) return undefined;
+  const title = app.name.length * 18;
   return (
-    `${open} viewBox="0 0 360 640" width="360" height="640" font-family="Noto Sans SC, Noto Sans CJK SC, sans-serif" ` +
-    'font-size="16"><rect width="360" height="640" fill="#F2F3F5"/><rect width="360" height="50" fill="#0C8760"/>' +
-    `<text x="180" y="33" fill="#fff" font-size="20" text-anchor="middle">${app.name}</text>` +
-    `${rows.slice(0, 12).map(drawRow).join("")}</svg>`
+    `${open} viewBox="0 0 360 640" width="360" height="640"><rect width="360" height="640" fill="#F2F3F5"/>` +
+    `<rect width="360" height="50" fill="#0C8760"/>${drawBar(180 - title / 2, 18, title, 14, "#FFFFFF")}` +
+    `${rows.slice(0, 11).map(drawRow).join("")}</svg>`
   );
 }
 

@@ -1,4 +1,5 @@
 import { Orv, type PageAnimation, util } from "#framework";
+import type { AppInfo } from "./appstore/appInfo.ts";
 import type { DocBean, DocDetail, LegalReview } from "./documents.ts";
 import { OA_APP, PORTAL_APP } from "./profile.ts";
 
@@ -75,6 +76,14 @@ export interface PhoneBookPerson {
   deptId: string;
 }
 
+/** An app as the page about it needs it. */
+export interface ShownApp extends AppInfo {
+  /** What can be done with it; both pages that lead there say so. */
+  IOUBtn: "安装" | "打开" | "更新";
+  /** What the store's list would hand back by itself. The office viewer's installer has nothing to hand back. */
+  isRefresh?: HomeChange;
+}
+
 /** Why somebody is to draw a new unlock pattern, and from which page they have come. */
 export interface GestureOrder {
   action: "open" | "update" | "forget";
@@ -103,7 +112,9 @@ export interface PortalPages extends FilePages {
   "/verifyCodePage.html": { uamloginid: string; uamloginpwd: string };
   "/help/helpListPage.html": undefined;
   "/help/findPassword.html": undefined;
-  "/appstore/appDetailsPage.html": Record<string, unknown>;
+  "/appstore/appDetailsPage.html": ShownApp;
+  /** The app that is commented on. */
+  "/appstore/editCommentPage.html": AppInfo;
   /** The page below, or what it would hand back by itself. */
   "/appstore/appListPage.html": { params: "mainPage" | HomeChange };
   /** The same; only the main page's user finds the way to the store there. */
@@ -376,6 +387,9 @@ export interface BackResults {
   "/me/writeGesturePage.html": { from: "setSuccess" };
   "/me/updateGesturePage.html": { from: "setSuccess" };
   "/appstore/diyAppsPage.html": HomeChange;
+  "/appstore/appDetailsPage.html": HomeChange;
+  /** A comment has been sent. */
+  "/appstore/editCommentPage.html": { isNew: "true" };
   "/appstore/appListPage.html": HomeChange;
   /** A document that was opened from a message has been handled: the message lists are out of date. */
   "/main/mainPage.html": "NFneedRefresh";

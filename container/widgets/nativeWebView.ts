@@ -29,6 +29,8 @@ export class NativeWebView extends View {
   /** Counts the loads, so that a late document doesn't replace a newer one. */
   #turn = 0;
   #loads = 0;
+  /** Whether the app has chosen the site of the page that is shown. */
+  #mayCall = false;
   /** Calls for a page that is still loading or can't be seen: hidden, it would measure nothing. */
   #waiting: WebCall[] = [];
   #whenNear: Promise<void> = Promise.resolve();
@@ -84,6 +86,13 @@ export class NativeWebView extends View {
     this.#sendWaiting();
   }
 
+  /** For a page of this site that the app has chosen; while another page is loading nobody hears it. */
+  executeAt({ site, code }: { site: string; code: string }) {
+    const isThere = this.#loads > 0 && this.#mayCall && isSameSite(site, this.#targets[this.#index]);
+    if (isThere) this.execute(code);
+    else this.#refuse(code);
+  }
+
   #go(target: WebTarget) {
     this.#targets = [...this.#targets.slice(0, this.#index + 1), target];
     this.#step(1);
@@ -95,6 +104,7 @@ export class NativeWebView extends View {
 
   async #load() {
     const turn = ++this.#turn;
+    this.#mayCall = false;
     this.#waiting = [];
     const target = this.#targets[this.#index];
     // A page that has no address to show empties its view so.
@@ -152,6 +162,7 @@ export class NativeWebView extends View {
     this.#frame = frame;
     const isOtherSite = "url" in found;
     const speaker = { isOtherSite, mayCall: isChosen(target, found) };
+    this.#mayCall = speaker.mayCall;
     const address = isOtherSite ? new URL(found.url).origin : "*";
     this.#channel = new Channel(frame, address, (message) => this.#hear(message, speaker));
     this.element.append(frame, this.#notice);

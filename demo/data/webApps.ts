@@ -10,6 +10,8 @@ export interface WebApp {
   /** The lines of its icon, in a square of 24. */
   drawing: string;
   rows: [what: string, value: string][];
+  /** It lets people prove who they are, with a ticket from their phone. */
+  hasSignIn?: boolean;
 }
 
 export const webApps: WebApp[] = [
@@ -45,6 +47,7 @@ export const webApps: WebApp[] = [
   },
   {
     name: "expenses",
+    hasSignIn: true,
     title: "差旅报销",
     summary: "查看报销单到了哪一步",
     description: "显示每张报销单的办理进度。",

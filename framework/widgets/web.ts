@@ -40,6 +40,10 @@ export class WebView extends View {
   execute(code: string) {
     this.fireMethod("execute", code);
   }
+  /** The same for what only this site may hear: nothing happens when the view shows, or is about to show, another. */
+  executeAt(site: string, code: string) {
+    this.fireMethod("executeAt", { site, code });
+  }
   /** Lets the shown page call this name; the handler gets the call's values. */
   answer(name: string, handler: Handler) {
     this.registerHandler(`call ${name}`, handler);

@@ -44,8 +44,12 @@ export interface AppInfo {
   desc?: string;
   developer?: string;
   appSize?: string;
-  /** JSON text of a list of picture paths below the store's file address. */
-  preview?: string;
+  /** Pictures of its screens. */
+  preview1?: string;
+  preview2?: string;
+  preview3?: string;
+  /** JSON text of a list of picture paths below the store's file address, or the addresses themselves. */
+  preview?: string | string[];
   totalcom?: string;
   [field: string]: unknown;
 }

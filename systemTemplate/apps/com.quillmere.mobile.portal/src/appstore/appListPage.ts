@@ -13,7 +13,7 @@ import { makeSearchBox } from "#library/searchBox";
 import { setRightNavButton, titleBar } from "#library/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
 import { installWithProgress, offerAppUpdate, updateAllWithProgress } from "./appInstall.ts";
-import { makeAppRow } from "./appRow.ts";
+import { actions, makeAppRow } from "./appRow.ts";
 import { DiyManager } from "./diyMgr.ts";
 import { changeBy } from "./homeChange.ts";
 import { openInstalledApp, openStoreApp } from "./openStoreApp.ts";
@@ -32,7 +32,11 @@ export default definePage("/appstore/appListPage.html", { title: "应用商店" 
     list.removeAll();
     for (const app of found) {
       const showDetails = () =>
-        openPortalPage("/appstore/appDetailsPage.html", { ...app, isRefresh: state.result });
+        openPortalPage("/appstore/appDetailsPage.html", {
+          ...app,
+          IOUBtn: actions[app.state],
+          isRefresh: state.result,
+        });
       list.add(makeAppRow(app, { goOn: () => goOn(app), uninstall: () => uninstall(app), showDetails }));
     }
   };

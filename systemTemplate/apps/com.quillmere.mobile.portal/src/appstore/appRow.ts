@@ -1,19 +1,14 @@
-import { column, type Panel, row, text } from "#library/layout";
+import { column, row, text } from "#library/layout";
 import { color, EDGE, font, rowHeight } from "#library/look";
 import { makeAppIcon } from "./appIcon.ts";
+import { makePill } from "./pill.ts";
 import { isNewApp, type StoreApp } from "./storeApps.ts";
 
-const actions = { missing: "安装", installed: "打开", outdated: "更新" } as const;
+/** What comes next for an app. */
+export const actions = { missing: "安装", installed: "打开", outdated: "更新" } as const;
 
-/** A pill with room for a finger around it. */
-const makeAction = (words: string, wordColor: string, onClick: () => void): Panel =>
-  row(
-    { width: "-2", height: rowHeight.tap, marginLeft: 8, onClick },
-    row(
-      { width: 52, height: 28, hAlign: "center", borderColor: wordColor, cornerRadius: 14 },
-      text(words, { ...font.note, color: wordColor }),
-    ),
-  );
+const makeAction = (settings: Parameters<typeof makePill>[0]) =>
+  row({ width: "-2", paddingLeft: 8 }, makePill({ width: 52, ...settings }).panel);
 
 interface Choices {
   /** Installs, updates or opens the app, whatever comes next for it. */
@@ -39,7 +34,7 @@ export function makeAppRow(app: StoreApp, { goOn, uninstall, showDetails }: Choi
         text(summary, { ...line, ...font.note }),
       ),
     ),
-    state !== "missing" && makeAction("卸载", color.quiet, uninstall),
-    makeAction(actions[state], color.green, goOn),
+    state !== "missing" && makeAction({ words: "卸载", wordColor: color.quiet, onClick: uninstall }),
+    makeAction({ words: actions[state], onClick: goOn }),
   );
 }
