@@ -66,6 +66,7 @@ test("a local page gets calls once it has loaded and can be seen, and can open a
   for (const refused of ["$M.page.goTo('/next.html',{id:1})", "unknown(1)", "eval('1')"]) {
     view.execute(`ask(${JSON.stringify(refused)})`);
   }
+  view.executeAt("https://elsewhere.example/", `draw(${JSON.stringify('{"name":"for others"}')})`);
   view.execute(`ask(${JSON.stringify('$M.page.goTo("/next.html",{"id":1})')})`);
   await phone.sees('opened {"id":1}');
   expect(heard).toEqual([]);

@@ -5,7 +5,7 @@ import { column, fill, line, type Part, picture, row, text } from "#library/layo
 import { color, EDGE, font, rowHeight } from "#library/look";
 import { definePage } from "#library/page";
 import { closePage } from "#library/pages";
-import { makeTextArea } from "#library/textArea";
+import { keepDraft, makeTextArea } from "#library/textArea";
 import { setRightNavButton } from "#library/titleBar";
 import { starPicture } from "./commentList.ts";
 import { makeCommentSender } from "./commentSender.ts";
@@ -24,8 +24,8 @@ export default definePage("/appstore/editCommentPage.html", { title: "" }, (page
     state.score = score;
     for (const [index, { star }] of stars.entries()) star.setSrc(starPicture(index < score), "fitCenter");
   };
-  const name = makeField("创建昵称");
-  const title = makeField("");
+  const name = makeField({ emptyText: "创建昵称" });
+  const title = makeField({ description: "标题" });
   const content = makeTextArea("评价（选填）");
   const form = column(
     { isScrolling: true, backgroundColor: color.paper },
@@ -37,6 +37,7 @@ export default definePage("/appstore/editCommentPage.html", { title: "" }, (page
   );
   page.setBackgroundColor(color.paper);
   fill(page, [form]);
+  keepDraft(content);
 
   const dialog = makeDialog();
   const say = (message: string) => {
@@ -60,8 +61,8 @@ export default definePage("/appstore/editCommentPage.html", { title: "" }, (page
   };
 });
 
-const makeField = (emptyText: string) =>
-  new Orv.Text({ ...font.body, width: "100%", height: "100%", emptyText, backgroundColor: color.paper });
+const makeField = (settings: { emptyText?: string; description?: string }) =>
+  new Orv.Text({ ...font.body, width: "100%", height: "100%", backgroundColor: color.paper, ...settings });
 
 const makeLine = (caption: string, field: Part) =>
   column({}, row({ height: rowHeight.one, padding: [0, EDGE] }, text(caption, { width: 80 }), field), line());
