@@ -111,7 +111,7 @@ test("an OA account that couldn't be looked up at the sign-in is found by the fi
   await person.isOn("/todo/todoMainPage.html");
 });
 
-/** Installs the store's apps before the main page opens; the canteen's in a version that is out of date. */
+/** Installs the store's first two apps before the main page opens; the canteen's in a version that is out of date. */
 function installApps() {
   Orv.page.addEvent("onLoad", () => {
     const install = ([app, ...others]: AppInfo[]) => {
@@ -122,7 +122,7 @@ function installApps() {
         install(others);
       });
     };
-    AppManager.getAppList(install);
+    AppManager.getAppList((apps) => install(apps.slice(0, 2)));
   });
   Orv.page.render();
 }
