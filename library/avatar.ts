@@ -5,11 +5,12 @@ import { LOGINTYPE_OA, readLoginType, readOaUser, readUamUser, userPreference } 
 const NO_AVATAR = "1002";
 
 /** By what the avatar service knows the signed-in person. */
-const readOwner = () => (readLoginType() === LOGINTYPE_OA ? readOaUser()?.userID : readUamUser()?.empcode);
+export const readAvatarOwner = () =>
+  readLoginType() === LOGINTYPE_OA ? readOaUser()?.userID : readUamUser()?.empcode;
 
 /** Where the signed-in person's picture is; nothing when nobody is signed in. */
 export function findAvatarUrl(): string | undefined {
-  const key = readOwner();
+  const key = readAvatarOwner();
   return key && `${methodUrl("APPMGR_GET_GETAVATAR")}?userId=${encodeURIComponent(key)}`;
 }
 
@@ -39,14 +40,14 @@ const SETTING = "userAvtImgSetting";
 /** The path of the signed-in person's picture on this phone. */
 export function readAvatarPath(): string | undefined {
   const setting: AvatarSetting | undefined = userPreference().get(SETTING);
-  return setting?.hasAvtImg === "yes" && setting.owner === readOwner() ? setting.avtPath : undefined;
+  return setting?.hasAvtImg === "yes" && setting.owner === readAvatarOwner() ? setting.avtPath : undefined;
 }
 
 /** Keeps another picture, or none, and deletes the former one. */
 export function storeAvatarPath(avtPath?: string) {
   const former: AvatarSetting | undefined = userPreference().get(SETTING);
   const setting: AvatarSetting = avtPath
-    ? { hasAvtImg: "yes", avtPath, owner: readOwner() }
+    ? { hasAvtImg: "yes", avtPath, owner: readAvatarOwner() }
     : { hasAvtImg: "no" };
   userPreference().put(SETTING, setting);
   if (former?.avtPath && former.avtPath !== avtPath) Orv.FileUtil.deleteFile(former.avtPath);

@@ -13,6 +13,8 @@ export const BANNERIMGPATH = `${STORAGE}/banners/`;
 export const WAITDOPATH = `${STORAGE}/waitdo/`;
 /** Document bodies that somebody has changed. The service may not have them yet, so they outlive the phone. */
 export const EDITPATH = `${STORAGE}/edited/`;
+/** Pictures that are about to become somebody's avatar. */
+export const HEADIMGPATH = `${STORAGE}/headImages/`;
 export const AVTIMGPATH = `${STORAGE}/avtimg/`;
 /** May be deleted at any time. */
 export const TEMPPATH = `${STORAGE}/temp/`;
