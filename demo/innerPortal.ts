@@ -36,7 +36,7 @@ export function innerPortal(memory: Memory) {
     return c.json({ out: questions });
   });
   service.post("/addFeedback", requireServiceToken(memory), async (c) => {
-    await requireFields(c, "title", "content");
+    memory.feedback.push(await requireFields(c, "title", "content", "username", "phone"));
     return c.json({ code: "1001" });
   });
   return service;

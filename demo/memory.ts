@@ -86,6 +86,7 @@ export interface Memory {
   quietTimes: Map<string, { nodisturbstart: string; nodisturbend: string }>;
   usage: Record<string, unknown>[];
   comments: Record<string, unknown>[];
+  feedback: Record<string, string>[];
   /** Newer versions that the store offers on top of its apps. */
   updates: StoreApp[];
   misbehaviour: Misbehaviour[];
@@ -138,6 +139,7 @@ export function createMemory(): Memory {
     quietTimes: new Map(),
     usage: [],
     comments: createComments(),
+    feedback: [],
     updates: [],
     misbehaviour: [],
     secrets: createSecrets(),

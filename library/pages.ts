@@ -124,6 +124,8 @@ export interface PortalPages extends FilePages {
   "/me/downSettingPage.html": undefined;
   "/me/avatarSettingPage.html": undefined;
   "/me/settingsPage.html": undefined;
+  "/me/noDisturbSettingPage.html": undefined;
+  "/me/versionHistory.html": undefined;
   "/me/faceRecognitionSetting.html": undefined;
   "/me/faceRecognition.html": FaceOrder;
   "/me/gestureSettingPage.html": undefined;
@@ -133,6 +135,7 @@ export interface PortalPages extends FilePages {
   "/me/updateGesturePage.html": undefined;
   "/me/qCode.html": undefined;
   "/me/contactUs.html": undefined;
+  "/me/feedbackPage.html": undefined;
   "/intranet/mineIntranet.html": undefined;
   "/intranet/searchPage.html": undefined;
   /** The record that a message carries. */

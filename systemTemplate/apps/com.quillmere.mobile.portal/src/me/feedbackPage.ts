@@ -1,0 +1,59 @@
+import { Orv, toast } from "#framework";
+import { submitToOa } from "#library/askOa";
+import { ask, diyAlert } from "#library/dialogs";
+import { column, fill } from "#library/layout";
+import { color, corner, EDGE, font, rowHeight } from "#library/look";
+import { definePage } from "#library/page";
+import { failureWords, NO_REPLY } from "#library/requests";
+import { keepDraft, makeTextArea } from "#library/textArea";
+import { setRightNavButton } from "#library/titleBar";
+import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/user";
+
+/** What people want to tell the makers of this client. */
+export default definePage("/me/feedbackPage.html", { title: "意见反馈" }, (page) => {
+  /** What was sent without an answer: it may have arrived. */
+  const state = { unanswered: "" };
+  const title = new Orv.Text({
+    ...font.body,
+    width: "100%",
+    height: rowHeight.one,
+    emptyText: "标题",
+    paddingLeft: 12,
+    paddingRight: 12,
+    borderColor: color.border,
+    cornerRadius: corner.card,
+  });
+  const content = makeTextArea("反馈内容");
+  page.setBackgroundColor(color.paper);
+  fill(page, [column({ isScrolling: true, padding: EDGE }, title, column({ height: 16 }), content.input)]);
+  keepDraft(content);
+
+  const submit = () => {
+    const written = { title: title.getValue() ?? "", content: content.read() };
+    if (!written.title || !written.content) return diyAlert("填写内容不完整");
+    const text = JSON.stringify(written);
+    const send = () => {
+      const read = (answer: any) => {
+        state.unanswered = "";
+        if (String(answer.code) !== "1001") return diyAlert("提交失败,请重试");
+        toast("提交成功");
+        page.goBack({ params: "", animation: "slideright" });
+      };
+      const fail = (code?: string) => {
+        if (code === NO_REPLY) state.unanswered = text;
+        diyAlert(failureWords(code, "提交失败"));
+      };
+      submitToOa("APPMGR_POST_FEEDBACK", { ...written, ...readSender() }, read, fail);
+    };
+    if (state.unanswered !== text) return send();
+    ask({ content: "上次提交没有收到答复，可能已经送达。要再提交一次吗？", sure: "再次提交", onSure: send });
+  };
+  setRightNavButton("提交", submit);
+});
+
+/** A unified account counts only for those who have no OA account. */
+function readSender() {
+  const unified = hasUnifiedLogin() ? readUamUser() : undefined;
+  const user = unified?.onlyUam === "1" ? unified : readOaUser();
+  return { username: user?.userName, phone: user?.userPhone };
+}
