@@ -19,6 +19,7 @@ import { microApps } from "./microApps.ts";
 import { faultOf, GivenUp, type Misbehaviour, misbehaving, operationOf } from "./misbehaviour.ts";
 import { newDevices } from "./newDevices.ts";
 import { oaSignIn } from "./oaSignIn.ts";
+import { passwordPage } from "./passwordPage.ts";
 import { phoneBook } from "./phoneBook.ts";
 import { pushRegistration } from "./pushRegistration.ts";
 import { secretAccess, secretSite } from "./secretSystem.ts";
@@ -61,6 +62,7 @@ export function createServices({
   app.route("/law", reviewPages(memory));
   app.route("/mail", mail(memory));
   app.route("/website", website());
+  app.route("/uam/pwd", passwordPage(memory));
   app.route("/secret", secretSite(memory));
   return {
     fetch: async (request: Request): Promise<Response> => {

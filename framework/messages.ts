@@ -172,6 +172,8 @@ export interface ClientConfig {
   /** "online" shows files as web pages that the service makes of them; anything else downloads them for the viewer. */
   viewType?: string;
   privacyPolicyAddress: string;
+  /** Where people choose a new password for their unified account. */
+  passwordResetAddress: string;
   /** The organisation's public web site. */
   publicWebSite: string;
   /** Host names, separated by commas. */

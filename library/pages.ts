@@ -112,6 +112,11 @@ export interface PortalPages extends FilePages {
   "/verifyCodePage.html": { uamloginid: string; uamloginpwd: string };
   "/help/helpListPage.html": undefined;
   "/help/findPassword.html": undefined;
+  "/help/question.html": undefined;
+  "/help/androidManual.html": undefined;
+  "/help/iosManual.html": undefined;
+  "/help/android10.html": undefined;
+  "/help/wpsHelp.html": undefined;
   "/appstore/appDetailsPage.html": ShownApp;
   /** The app that is commented on. */
   "/appstore/editCommentPage.html": AppInfo;
