@@ -89,6 +89,18 @@ test.each([
   ],
   ["a plain text", () => "第一行\n第二行", () => paper().textContent === "第一行\n第二行"],
   [
+    "a web archive that calls itself a text",
+    () =>
+      'MIME-Version: 1.0\nContent-Type: multipart/related; boundary="b"\n\n--b\nContent-Transfer-Encoding: quoted-printable\nContent-Type: text/html; charset="gb2312"\n\n<html><p class=3D=\na>=D6=B5=B0=E0</p></html>\n--b--',
+    () => paper().shadowRoot?.querySelector("p.a")?.textContent === "值班",
+  ],
+  [
+    "a spreadsheet of a single page of XML",
+    () =>
+      '<?xml version="1.0"?><Workbook xmlns="urn:schemas-microsoft-com:office:spreadsheet" xmlns:ss="urn:schemas-microsoft-com:office:spreadsheet"><Worksheet ss:Name="表"><Table><Row><Cell><Data ss:Type="String">值班</Data></Cell></Row></Table></Worksheet></Workbook>',
+    () => paper().querySelector("td")?.textContent === "值班",
+  ],
+  [
     "a text of older Windows programs",
     () => new Uint8Array([0xff, 0xfe, 0x3c, 0x50, 0xed, 0x73]),
     () => paper().textContent === "值班",

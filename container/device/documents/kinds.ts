@@ -2,6 +2,7 @@ import { unzipSync } from "fflate";
 import { element } from "../element.ts";
 import { wordsOfLongText } from "./longText.ts";
 import { showWords } from "./plainText.ts";
+import { isWebArchive, pageInArchive } from "./webArchive.ts";
 
 /** Puts the document into the element and answers its number of pages; `closed` tells when it's put away. */
 export type Reader = (sheet: HTMLElement, closed: Promise<void>) => Promise<number>;
@@ -58,8 +59,11 @@ export async function findReader(bytes: Uint8Array<ArrayBuffer>): Promise<Reader
   if (picture) return showPicture(bytes);
   const text = readText(bytes);
   if (text === undefined) throw new Error("不支持的文档格式");
-  if (/^\s*(<\?xml[^>]*>\s*)?<(!doctype html|html)/i.test(text))
-    return (await import("./webText.ts")).showWebText(text);
+  if (text.includes("urn:schemas-microsoft-com:office:spreadsheet") && /^\s*<\?xml/.test(text))
+    return (await import("./spreadsheet.ts")).readSpreadsheet(bytes);
+  const page = isWebArchive(text) ? pageInArchive(bytes) : text;
+  if (/^\s*(<\?xml[^>]*>\s*)?<(!doctype html|html)/i.test(page))
+    return (await import("./webText.ts")).showWebText(page);
   const words = text.startsWith("{\\rtf") ? (await import("./richText.ts")).wordsOfRichText(text) : text;
   return showWords(words);
 }
