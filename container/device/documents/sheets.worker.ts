@@ -1,16 +1,17 @@
 import { type CellObject, type DenseWorkSheet, type Range, read } from "@e965/xlsx";
 
-export interface Cell {
+/** The cells of a row that hold something: their words, and in the same order where these stand. */
+export interface Row {
   row: number;
-  column: number;
-  words: string;
+  columns: number[];
+  words: string[];
 }
 
 /** What is to be drawn of a sheet. */
 export interface Sheet {
   name: string;
   /** Those that hold something: a sheet may be a million rows high for the sake of one colour. */
-  rows: Cell[][];
+  rows: Row[];
   /** The same, with the widths that their words want. */
   columns: { column: number; width: number }[];
   joined: Range[];
@@ -36,18 +37,19 @@ self.onmessage = ({ data }: MessageEvent<Uint8Array>) => {
 };
 
 function readSheet(name: string, sheet: DenseWorkSheet): Sheet {
-  const rows: Cell[][] = [];
+  const rows: Row[] = [];
   const widths = new Map<number, number>();
   // Most rows and cells of a sheet are none at all, and `forEach` passes over them.
   sheet["!data"].forEach((cells, row) => {
-    const filled: Cell[] = [];
+    const filled: Row = { row, columns: [], words: [] };
     cells?.forEach((cell, column) => {
       const words = wordsOf(cell);
       if (!words.trim()) return;
-      filled.push({ row, column, words });
+      filled.columns.push(column);
+      filled.words.push(words);
       widths.set(column, Math.max(widths.get(column) ?? 0, widthOf(words)));
     });
-    if (filled.length > 0) rows.push(filled);
+    if (filled.words.length > 0) rows.push(filled);
   });
   const columns = [...widths]
     .map(([column, width]) => ({ column, width }))

@@ -1,6 +1,6 @@
 import { element } from "../element.ts";
 import type { Reader } from "./kinds.ts";
-import type { Cell, Sheet } from "./sheets.worker.ts";
+import type { Row, Sheet } from "./sheets.worker.ts";
 import { whenNear } from "./whenNear.ts";
 
 /** Cells that are drawn at a time: a phone takes long for a table of thousands. */
@@ -35,7 +35,7 @@ function draw(table: HTMLTableElement, sheet: Sheet) {
   const columns = sheet.columns.map(({ column }) => column);
   const joined = joinedCells(
     sheet.joined,
-    rows.map(([cell]) => cell!.row),
+    rows.map(({ row }) => row),
     columns,
   );
   table.append(
@@ -44,7 +44,7 @@ function draw(table: HTMLTableElement, sheet: Sheet) {
   );
   const count = Math.ceil(PART / columns.length);
   const drawFrom = (start: number) => {
-    const part = rows.slice(start, start + count).map((cells) => makeRow(cells, columns, joined));
+    const part = rows.slice(start, start + count).map((row) => makeRow(row, columns, joined));
     table.tBodies[0]!.append(...part);
     if (start + count < rows.length)
       whenNear(table.rows[table.rows.length - 1]!, () => drawFrom(start + count));
@@ -104,13 +104,12 @@ function between(sorted: number[], first: number, last: number): number[] {
   return sorted.slice(low, end);
 }
 
-function makeRow(cells: Cell[], columns: number[], { sizes, hidden }: JoinedCells) {
-  const { row } = cells[0]!;
-  const words = new Map(cells.map((cell) => [cell.column, cell.words]));
+function makeRow({ row, words, ...filled }: Row, columns: number[], { sizes, hidden }: JoinedCells) {
+  const places = new Map(filled.columns.map((column, index) => [column, words[index]]));
   const line = element("tr");
   for (const column of columns) {
     const place = key(row, column);
-    if (!hidden.has(place)) line.append(element("td", sizes.get(place), words.get(column) ?? ""));
+    if (!hidden.has(place)) line.append(element("td", sizes.get(place), places.get(column) ?? ""));
   }
   return line;
 }
