@@ -61,15 +61,12 @@ export function makeChosenBar({ onDone, onReview }: ChosenBarActions) {
     text("确定", { ...font.body, color: color.onColor, singleLine: true }),
     badge,
   );
+  const edge = { width: 1, height: 24, marginLeft: 8, marginRight: 12, backgroundColor: color.line } as const;
+  const border = new Orv.Panel({ ...edge, display: "none" });
   const panel = column(
     { backgroundColor: color.paper },
     row({ height: 1, backgroundColor: color.line }),
-    row(
-      { padding: [8, EDGE] },
-      strip,
-      new Orv.Panel({ width: 1, height: 24, marginLeft: 8, marginRight: 12, backgroundColor: color.line }),
-      done,
-    ),
+    row({ padding: [8, EDGE] }, strip, border, done),
   );
   return {
     panel,
@@ -81,7 +78,7 @@ export function makeChosenBar({ onDone, onReview }: ChosenBarActions) {
       );
       if (chosen.length > 0) strip.scrollToX(FAR, 1);
       count.setValue(String(chosen.length));
-      badge.setDisplay(chosen.length > 0);
+      for (const part of [border, badge]) part.setDisplay(chosen.length > 0);
     },
   };
 }

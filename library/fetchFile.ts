@@ -3,7 +3,7 @@ import { downloadFile } from "./download.ts";
 import { extensionOf } from "./files.ts";
 import { codeOf } from "./requests.ts";
 import { afterSigningIn, signInIfLost } from "./signInAgain.ts";
-import { closeProgressDialog, setProgress, showProgressDialog } from "./waiting.ts";
+import { closeProgressDialog, setProgress, showProgressDialog, UNSEEN_TIME } from "./waiting.ts";
 
 interface WantedFile {
   url: string;
@@ -14,9 +14,6 @@ interface WantedFile {
 }
 
 const loading = perPage(() => ({ isRunning: false }));
-
-/** A file that comes sooner shows no progress, which would only flicker. */
-const UNSEEN_TIME = 300;
 
 /**
  * Fetches a file of a document while the person watches its progress. Who puts that away goes on reading, and gets no

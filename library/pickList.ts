@@ -50,12 +50,12 @@ export type RowKind = "tick" | "open" | "tickAndOpen" | "plain";
 const TICK = 24;
 const GAP = 12;
 
-const tickOf = (isChosen: boolean) =>
+export const tickOf = (isChosen: boolean) =>
   `/images/widgets/checkbox/checkbox_${isChosen ? "checked" : "unChecked"}.png`;
 
 const makeTick = (settings: object) =>
   row(
-    { tag: "tickArea", width: "-2", height: "100%", ...settings },
+    { tag: "tickArea", description: "勾选", width: "-2", height: "100%", ...settings },
     picture("", TICK, { tag: "tick", scaleType: "fitCenter" }),
   );
 
@@ -72,7 +72,17 @@ const makeRow = (kind: RowKind, isTickLast: boolean) => {
     ),
     hasTick && isTickLast && makeTick({ paddingLeft: GAP, paddingRight: EDGE }),
     (kind === "open" || kind === "tickAndOpen") &&
-      row({ tag: "arrow", width: 52, height: "100%", hAlign: "right", paddingRight: EDGE }, makeArrow()),
+      row(
+        {
+          tag: "arrow",
+          description: "下一级",
+          width: 52,
+          height: "100%",
+          hAlign: "right",
+          paddingRight: EDGE,
+        },
+        makeArrow(),
+      ),
   );
 };
 

@@ -41,7 +41,7 @@ export function addWaitLayer(hasTitleBar: boolean, isMiddleTaken = false) {
 const patience = perPage(() => ({ ends: 0 }));
 
 /** A wait that ends sooner shows no busy wheel, which would only flicker. */
-const UNSEEN_TIME = 300;
+export const UNSEEN_TIME = 300;
 
 /**
  * Shows that something is under way. Any number of calls is undone by one `closeWaitDialog`. The answer tells

@@ -51,7 +51,7 @@ export const toDocument = (
 ): DocDetail => ({ filetypeid: flowtype, title: contractName, recordid: id, subflag: subglag, flag, docId });
 
 /** Sums are counted in ten thousands of the contract's currency. */
-export function unitsOf({ clHtSummary: { moneyType } }: Contract) {
+export function moneyUnitsOf({ clHtSummary: { moneyType } }: Contract) {
   if (moneyType === "人民币") return { moneyUnit: "（万元）", moneyUnitCap: "（人民币）" };
   const currency = moneyType ?? "";
   return { moneyUnit: `（万${currency}）`, moneyUnitCap: currency && `（${currency}）` };
@@ -63,6 +63,6 @@ export const withUnit = (value: unknown, unit: unknown = "") =>
 
 export const paymentPlan = (contract: Contract): PaymentPlan => ({
   contractName: contract.contractName ?? "",
-  moneyUnit: unitsOf(contract).moneyUnit,
+  moneyUnit: moneyUnitsOf(contract).moneyUnit,
   draftMoneyList: contract.draftMoneyList,
 });

@@ -3,7 +3,7 @@ import { column, row, text } from "#library/layout";
 import { color, font } from "#library/look";
 import { openOaPage } from "#library/pages";
 import { isOne, linkRow } from "../documents/kinds/form.ts";
-import { type Contract, type ContractView, paymentPlan, unitsOf, withUnit } from "./contract.ts";
+import { type Contract, type ContractView, moneyUnitsOf, paymentPlan, withUnit } from "./contract.ts";
 import { CAPTIONS, contractRow, makeTicks, reachRow, tickRow, yesNoRow } from "./rows.ts";
 
 const ownSides: Record<string, string> = { "01": "甲方", "02": "乙方", "03": "丙方" };
@@ -14,7 +14,7 @@ const hasProxy = ({ ifproxy }: Contract) => ifproxy === "01";
 /** A sum that is only known once the work is done has an explanation in its place. */
 function sumRow(contract: Contract) {
   const { isJushiJiesuan, bianGeng, summaryMoney, upperMoney } = contract;
-  const { moneyUnit, moneyUnitCap } = unitsOf(contract);
+  const { moneyUnit, moneyUnitCap } = moneyUnitsOf(contract);
   const isOpen = isOne(isJushiJiesuan);
   const ticked = [isOpen && "1", isOne(bianGeng) && "2"].filter(Boolean).join();
   const sum = column(
@@ -106,7 +106,7 @@ const basicInfoLink = linkRow(
   (contract: Contract) =>
     openOaPage("/todo/contractBasicInfo.html", {
       ...paymentPlan(contract),
-      moneyUnitCap: unitsOf(contract).moneyUnitCap,
+      moneyUnitCap: moneyUnitsOf(contract).moneyUnitCap,
       clHtInfobasic: contract.clHtInfobasic,
     }),
   isBold,

@@ -9,7 +9,7 @@ import { readOaUser } from "#library/user";
 import type { Contract, ContractNumber } from "./contract.ts";
 
 /** The number that the person gives to the contract, as the service saves it. */
-export interface GivenNumber extends Record<string, unknown> {
+interface GivenNumber extends Record<string, unknown> {
   contractNo: string;
   contractNoName: string;
   contractYear: string;

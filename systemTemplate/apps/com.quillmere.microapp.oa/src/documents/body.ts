@@ -13,11 +13,7 @@ import type { Work } from "./work.ts";
  * Where a document's own text lies; nothing for a document without one. Who handles a document that the companies
  * share has the whole of it on the own back end, others may find it on the other one only.
  */
-export function findBody(
-  view: DocView,
-  { beanId, beanState }: DocBean,
-  detail: DocDetail,
-): BodyFile | undefined {
+function findBody(view: DocView, { beanId, beanState }: DocBean, detail: DocDetail): BodyFile | undefined {
   const { fileListId, tbFileListId, masterBusinessId } = detail;
   const own = view === "todo" && isSplit(detail) ? tbFileListId : fileListId;
   if (own) return { baseId: beanId, type: beanState, fileListId: own };

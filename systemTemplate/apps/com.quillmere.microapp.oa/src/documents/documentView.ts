@@ -14,7 +14,7 @@ export const makeHeading = (words: string, isBold = false) =>
   );
 
 /** Draws the form again, after a change or for somebody who may change some of its fields. */
-export type DrawForm = (detail: DocDetail, controls?: Controls<DocDetail>) => void;
+type DrawForm = (detail: DocDetail, controls?: Controls<DocDetail>) => void;
 
 /**
  * Shows a document as its form, below the name of its kind, and its files. Answers nothing for a kind that this view

@@ -2,6 +2,7 @@ import { Orv } from "#framework";
 import { makeEmptyPage } from "#library/emptyNote";
 import { column, picture, row, text } from "#library/layout";
 import { color, EDGE, font, rowHeight } from "#library/look";
+import { tickOf } from "#library/pickList";
 import { type Choice, type ChoiceGroup, choose } from "./choices.ts";
 
 const TICK = 24;
@@ -34,10 +35,8 @@ const makeTemplates = () => ({
   note: makeEmptyPage({ tag: "words" }),
 });
 
-const tickOf = ({ isSingle, isChosen }: Choice) => {
-  if (isSingle) return `/images/widgets/radio/radio_${isChosen ? "checked" : "unchecked"}.png`;
-  return `/images/widgets/checkbox/checkbox_${isChosen ? "checked" : "unChecked"}.png`;
-};
+const markOf = ({ isSingle, isChosen }: Choice) =>
+  isSingle ? `/images/widgets/radio/radio_${isChosen ? "checked" : "unchecked"}.png` : tickOf(isChosen);
 
 interface Row {
   template: string;
@@ -49,7 +48,7 @@ interface Row {
 const describe = (choice: Choice, index: number) => ({
   template: index === 0 ? "firstChoice" : "template2",
   personname: choice.label,
-  simg: tickOf(choice),
+  simg: markOf(choice),
   choice,
 });
 
@@ -79,7 +78,7 @@ export function makeChoiceList() {
     choose(all(), choice);
     for (const [place, item] of state.rows.entries()) {
       if (!item.choice) continue;
-      const simg = tickOf(item.choice);
+      const simg = markOf(item.choice);
       if (item.simg === simg) continue;
       item.simg = simg;
       view.updateItem(place, item);

@@ -6,6 +6,7 @@ import { column, row } from "#library/layout";
 import { color, EDGE } from "#library/look";
 import { makePagedList, oaPages } from "#library/pagedList";
 import { openOaPage, writeJson } from "#library/pages";
+import { tickOf } from "#library/pickList";
 import { readOaUser } from "#library/user";
 import { describeWork, makeWorkTemplates, urgencyOf } from "../documents/workRow.ts";
 
@@ -23,7 +24,7 @@ export function makeBatchList(onCancel: () => void) {
     templates: makeWorkTemplates({ hasTick: true }),
     describe: (item) => ({
       ...describeWork(item, urgencyOf(item)),
-      icon: `/images/widgets/checkbox/checkbox_${ticked.has(item) ? "checked" : "unChecked"}.png`,
+      icon: tickOf(ticked.has(item)),
     }),
     onTap(item) {
       if (!ticked.delete(item)) ticked.add(item);
