@@ -50,4 +50,6 @@ test("the ring shows the total it's told, and its slices lead to their status", 
       { code: "linqi", value: 1 },
     ],
   });
+  // Four equal slices of nothing would look like items.
+  expect(pieOptions({ totalCount: 0, killCount: "0" }).series).toMatchObject({ data: [] });
 });

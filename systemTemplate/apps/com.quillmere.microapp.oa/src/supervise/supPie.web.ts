@@ -16,6 +16,8 @@ export function pieOptions(counts: Counts): echarts.EChartsOption {
     value: Number(counts[count]) || 0,
     itemStyle: { color },
   }));
+  // Without any item the ring stays grey: a chart of zeros would show quarters.
+  const isEmpty = slices.every(({ value }) => value === 0);
   return {
     textStyle: { fontFamily: "Noto Sans SC" },
     // A slice that still grows would be tapped in place of another one.
@@ -27,7 +29,7 @@ export function pieOptions(counts: Counts): echarts.EChartsOption {
       textStyle: { color: "#666", fontSize: 30, fontWeight: "bold" },
     },
     legend: {
-      data: legend,
+      data: isEmpty ? [] : legend,
       left: "center",
       bottom: "12%",
       icon: "roundRect",
@@ -43,7 +45,7 @@ export function pieOptions(counts: Counts): echarts.EChartsOption {
       center: ["50%", "40%"],
       selectedMode: "single",
       percentPrecision: 0,
-      data: slices,
+      data: isEmpty ? [] : slices,
       itemStyle: { borderColor: "#fff", borderWidth: 2 },
       emphasis: { itemStyle: { shadowBlur: 10, shadowColor: "rgba(0, 0, 0, 0.5)" } },
       labelLine: { length: 6, length2: 2 },
