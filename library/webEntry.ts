@@ -25,11 +25,13 @@ const FAILED = "加载失败";
 
 /**
  * A site that is entered with an address made for this one time, such as one with a ticket. Whatever keeps the person
- * out, a tap asks for a new one.
+ * out, a tap asks for a new one. The site can call nothing but what `prepare` has the view answer.
  */
 export function makeWebEntry({ fetchAddress, settings, prepare }: WebEntry) {
   const panel = column({ height: "-1", backgroundColor: color.paper });
+  const site: { view?: WebView } = {};
   const enter = () => {
+    site.view = undefined;
     showWaitDialog();
     fetchAddress(show, fail);
   };
@@ -40,18 +42,23 @@ export function makeWebEntry({ fetchAddress, settings, prepare }: WebEntry) {
     diyAlert(words);
   };
   const show = (address: string) => {
-    const view = new Orv.WebView({ width: "100%", height: "-1", ...settings });
-    let isInside = false;
+    const view = new Orv.WebView({ width: "100%", height: "-1", canOpenPages: false, ...settings });
     view.onFinished(() => {
-      isInside = true;
+      site.view = view;
       closeWaitDialog();
     });
     // Within the site the view itself offers to load a page again.
-    view.onFailure(() => (isInside ? diyAlert(FAILED) : fail(FAILED)));
+    view.onFailure(() => (site.view ? diyAlert(FAILED) : fail(FAILED)));
     prepare?.(view);
     panel.removeAll();
     panel.add(view);
     view.setUrl(address);
   };
+  // Who has gone further into the site gets back to where they came in, and only from there out of it.
+  Orv.page.addEvent("onPressBackKey", () => {
+    const isFurtherIn = site.view?.canGoBack() ?? false;
+    if (isFurtherIn) enter();
+    return isFurtherIn;
+  });
   return { panel, enter };
 }

@@ -53,6 +53,12 @@ const fontLink = `<link rel="stylesheet" href="${new URL(fontStyles, location.hr
 const ownStyle =
   '<style>:where(:root){font-family:"Noto Sans SC",sans-serif}@media(pointer:fine){*{scrollbar-width:none}}</style>';
 
+/**
+ * A text could lead to another site by itself, with `<meta http-equiv="refresh">`. With a soft hyphen in it that's no
+ * attribute any more, and where somebody writes about it nothing can be seen of the hyphen.
+ */
+const stayPut = (html: string) => html.replace(/(http-)(equiv)/gi, "$1\u00AD$2");
+
 interface Preparation {
   isZoomable: boolean;
   /** HTML text that a service sent: none of its own scripts may run. */
@@ -69,7 +75,7 @@ function prepare(html: string, { isZoomable, isForeign, base }: Preparation) {
     head += `<script nonce="${scriptKey}">document.documentElement.dataset.zoomable=""</script>`;
   head += `${hasChineseFont() ? "" : fontLink}${ownStyle}<script nonce="${scriptKey}">${inScript(frameCode)}</script>`;
   // The phone's own policy holds in its frames, too: only marked scripts run.
-  const body = isForeign ? html : html.replace(/<script\b/gi, `<script nonce=${scriptKey}`);
+  const body = isForeign ? stayPut(html) : html.replace(/<script\b/gi, `<script nonce=${scriptKey}`);
   const doctype = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? (isForeign ? "<!doctype html>" : "");
   return doctype + head + body.replace(/^\s*<!doctype[^>]*>/i, "");
 }

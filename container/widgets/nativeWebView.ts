@@ -154,7 +154,8 @@ export class NativeWebView extends View {
       frame.src = found.url;
     }
     frame.onload = () => {
-      this.#loads++;
+      // What follows before somebody has touched the page is a redirection; back from there would lead to it again.
+      if (this.#loads === 0 || document.activeElement === frame) this.#loads++;
       this.#notice.remove();
       this.fire("onFinished");
       this.#sendWaiting();

@@ -85,7 +85,10 @@ test("a chart loads when it's nearly in sight, and draws as soon as the font for
 test("web pages are kept out of the phone, and HTML text runs no scripts", async () => {
   const { phone, view, heard, hears } = await openView({ url: "local://secret.htm" });
   await hears("finished", "kept out");
-  view.setLoadData(`<p onclick="1">通知</p>${say("1")}<img src="data:," onerror="Orv.execute('tell(2)')">`);
+  const leave = `<meta http-equiv="refresh" content="0;url=${otherSite()}">`;
+  view.setLoadData(
+    `${leave}<p onclick="1">通知</p>${say("1")}<img src="data:," onerror="Orv.execute('tell(2)')">`,
+  );
   await hears("finished");
   await phone.sees("通知");
   await new Promise((done) => setTimeout(done, 60));
@@ -102,8 +105,11 @@ test("another site opens one page at most, and none through a page that led ther
   const { phone, view, hears } = await openView({});
   const goTo = { execute: '$M.page.goTo("/next.html",{"id":1})' };
   const post = { open: `${location.origin}/services/none`, form: "a=1" };
-  view.setLoadData(`<meta http-equiv="refresh" content="0;url=${otherSite(goTo, post)}">`);
+  const refresh = `<meta http-equiv="refresh" content="0;url=${otherSite(goTo, post)}">`;
+  phone.services.fetch = async () => new Response(refresh, { headers: { "content-type": "text/html" } });
+  view.setUrl("/services/website/");
   await hears("finished", "finished");
+  expect(view.canGoBack()).toBe(false);
   await new Promise((done) => setTimeout(done, 60));
   expect(phone.services.memory.refusals).toEqual([]);
   view.setUrl(otherSite(...Array(300).fill(goTo)));

@@ -27,11 +27,7 @@ const fetchAddress: FetchAddress = (onAddress, onFailure) => {
 export default definePage("/email/emailPage.html", { title: "OA邮箱" }, (page) => {
   const site = makeWebEntry({
     fetchAddress,
-    settings: {
-      description: "邮箱",
-      enableScale: true,
-      canOpenPages: false,
-    },
+    settings: { description: "邮箱", enableScale: true },
     prepare: (view) => view.answer("downMailFile", openMailFile),
   });
   page.add(site.panel);

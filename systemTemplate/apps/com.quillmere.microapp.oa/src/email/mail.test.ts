@@ -49,6 +49,21 @@ test("a person sees their mail, and opens a file over it", async () => {
   expect(person.phone.log.lines.filter(({ text }) => text.includes("key=k"))).toEqual([]);
 });
 
+test("the back key leads from a mail to the inbox, and from there out", async () => {
+  const follow = "<script>onload = () => document.links[2].click()</script>";
+  let visits = 0;
+  const { person } = await openMail(async (fetch) => {
+    visits += 1;
+    return (await (await fetch("inbox")).text()) + (visits === 1 ? follow : "");
+  });
+  await person.sees(/‹ 收件箱/);
+  await person.presses("back");
+  await person.sees(/2 封未读/);
+  await person.isOn(page);
+  await person.presses("back");
+  await person.misses(/2 封未读/);
+});
+
 test.each([
   ["https://mail.example/1", "JPG", "移动端不能查看邮箱图片文件，请到电脑端下载查看"],
   ["https://mail.example/1", "Zip", "移动端不能查看压缩包文件，请到电脑端下载查看"],

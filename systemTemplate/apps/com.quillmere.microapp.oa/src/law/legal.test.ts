@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
 import { noteRequests } from "#tests/sentRequests";
 import { startSignedIn } from "#tests/signedIn";
@@ -40,7 +40,8 @@ test("a reviewer finds what waits and what is done, and opens it with a fresh ti
 });
 
 test("the to-do page holds the same list beside the documents", async () => {
-  const { person } = await openAsReviewer("/todo/todoMainPage.html");
+  const admission = { code: 200, data: JSON.stringify({ isPass: true }) };
+  const { person } = await openAsReviewer("/todo/todoMainPage.html", [admission]);
   await person.taps("法律合规待办");
   await person.sees(waiting);
   await person.taps("OA待办");
@@ -48,6 +49,20 @@ test("the to-do page holds the same list beside the documents", async () => {
   await person.taps("法律合规待办");
   await person.taps(waiting);
   await person.sees(/审查要点/);
+});
+
+test("the page of a review opens no pages of the app", async () => {
+  const { person, services } = await openAsReviewer(mainPage);
+  const { fetch } = services;
+  const html = `<script>Orv.execute('$M.page.goTo("/todo/todoMainPage.html",{"id":1})')</script>`;
+  services.fetch = async (request) =>
+    request.url.includes("/law/review?")
+      ? new Response(html, { headers: { "content-type": "text/html" } })
+      : fetch(request);
+  await person.taps(waiting);
+  const readLog = () => person.phone.log.lines.map(({ text }) => text);
+  await vi.waitFor(() => expect(readLog()).toContain("no call: $M.page.goTo"));
+  await person.isOn("/law/lawPage.html");
 });
 
 const review = (title: string) => ({ beanType: "合同审查", beanTitle: title, hj: "", toPage: "" });
