@@ -9,6 +9,8 @@ interface WantedFile {
   url: string;
   /** Where it goes on the phone. */
   path: string;
+  /** Hears that no other file is on its way. */
+  onStart?: () => void;
   onSuccess: (path: string) => void;
   onFailure: () => void;
 }
@@ -20,10 +22,11 @@ const loading = perPage(() => ({ isRunning: false }));
  * second file until this one is there.
  */
 export function fetchFile(wanted: WantedFile) {
-  const { url, path, onSuccess, onFailure } = wanted;
+  const { url, path, onStart, onSuccess, onFailure } = wanted;
   const state = loading();
   if (state.isRunning) return toast("正在下载附件，请稍候...");
   state.isRunning = true;
+  onStart?.();
   const progress = { fraction: 0, arrived: 0, isShown: false, isOver: false };
   setTimeout(UNSEEN_TIME, () => {
     if (progress.isOver) return;

@@ -66,11 +66,11 @@ export function showFile(
       releasedate: "2023-06-06 20:00:00",
     });
   }
-  // What a viewer couldn't open, or never came back from, is still there.
-  Orv.FileUtil.deleteFile(TEMPPATH);
   fetchFile({
     url: address,
     path: TEMPPATH + localName,
+    // What a viewer couldn't open, or never came back from, is still there.
+    onStart: () => Orv.FileUtil.deleteFile(TEMPPATH),
     onFailure: () => toast(failure),
     onSuccess: (path) =>
       util.openWPS(

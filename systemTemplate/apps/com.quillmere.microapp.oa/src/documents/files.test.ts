@@ -97,8 +97,11 @@ test("while a file is on its way no other one is fetched, and an error page isn'
   };
   await open("表 A&B.pdf");
   await person.taps("后台下载");
+  const arriving = "sd://com.quillmere.mobile.portal/temp/arriving";
+  phone.part(FileStore).write(arriving, new Uint8Array([1]));
   await open("../../b.docx");
   await person.sees("正在下载附件，请稍候...");
+  expect(phone.part(FileStore).remove(arriving)).toBe(true);
   answer(new Response("<!DOCTYPE html><html><body>系统错误</body></html>"));
   await person.sees("文件下载失败，请稍后再试！");
   expect(phone.part(FileStore).list("sd://com.quillmere.mobile.portal/temp")).toEqual([]);
