@@ -42,7 +42,8 @@ function askLegalReview(admit: () => void) {
     const { artifact } = util.stringToJson(ticket);
     const postData = { pageNum: "1", beanTitle: "", pageSize: 10, artifact };
     const judge = (reply: string) => {
-      if (["true", "1"].includes(String(util.stringToJson(reply)?.data?.isPass))) admit();
+      const data = util.stringToJson(util.stringToJson(reply)?.data);
+      if (["true", "1"].includes(String(data?.isPass))) admit();
     };
     AjaxUtil.submit(methodUrl("LAWTODOLIST"), { postData }, AjaxUtil.TYPE_POST, judge);
   });

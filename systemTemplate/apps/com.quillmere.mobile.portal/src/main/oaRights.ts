@@ -52,7 +52,8 @@ export const legalTile: GrantedTile = {
     Orv.uam.getTokenQuietly((ticket) => {
       const { artifact } = util.stringToJson(ticket);
       const judge = (reply: string) => {
-        if (util.stringToJson(reply)?.data?.isPass === true) onGranted();
+        const data = util.stringToJson(util.stringToJson(reply)?.data);
+        if (String(data?.isPass) === "true") onGranted();
       };
       AjaxUtil.submit(methodUrl("LAWUSERAUTH"), { postData: { artifact } }, AjaxUtil.TYPE_POST, judge);
     });
