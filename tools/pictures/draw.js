@@ -45,11 +45,18 @@ function wantedFiles() {
   /** @type {Map<string, { picture: Picture, stamp: string }>} */
   const files = new Map();
   for (const picture of readPictures()) {
-    const stamp = createHash("sha256").update(codeText).update(picture.line).digest("hex").slice(0, 16);
+    const screen = screenOf(picture);
+    const source = screen ? readFileSync(screen) : "";
+    const digest = createHash("sha256").update(codeText).update(picture.line).update(source);
+    const stamp = digest.digest("hex").slice(0, 16);
     for (const app of picture.apps) files.set(fileOf(picture.path, app), { picture, stamp });
   }
   return files;
 }
+
+/** The file of a picture that shows one of the client's own pages. @param {Picture} picture */
+const screenOf = ({ icon }) =>
+  icon.startsWith("screen:") ? join(import.meta.dirname, "screens", `${icon.slice(7)}.webp`) : undefined;
 
 /** "res:" names the client's own resources, which belong to no app. @param {string} path @param {string} app */
 function fileOf(path, app) {
@@ -60,7 +67,7 @@ function fileOf(path, app) {
 async function drawPicture(picture, file) {
   // Loading it takes a while, and mostly there is nothing to draw.
   const { default: sharp } = await import("sharp");
-  const image = sharp(Buffer.from(toSvg(picture)));
+  const image = sharp(screenOf(picture) ?? Buffer.from(toSvg(picture)));
   const isPhoto = /\.jpe?g$/.test(file);
   const packed = isPhoto
     ? image.flatten({ background: "#FFFFFF" }).jpeg({ quality: 88, mozjpeg: true })

@@ -1,11 +1,12 @@
-import { Orv } from "#framework";
+import { Orv, util } from "#framework";
 import { typeWords } from "#library/appstore/appInfo";
 import { column, line, type Part, row, text } from "#library/layout";
 import { color, corner, EDGE, font } from "#library/look";
 import type { ShownApp } from "#library/pages";
 
-const makeScreen = (src: string) =>
-  new Orv.Image({
+/** A tap shows all of them as large as the screen. */
+function makeScreen(src: string, index: number, screens: string[]) {
+  const image = new Orv.Image({
     src,
     width: 180,
     height: 320,
@@ -14,7 +15,11 @@ const makeScreen = (src: string) =>
     borderColor: color.line,
     borderWidth: 1,
     marginRight: 10,
+    description: `放大截图${index + 1}`,
   });
+  image.addEvent("onClick", () => util.browseImage(screens, index));
+  return image;
+}
 
 const makeSection = (title: string, ...parts: Part[]) =>
   column({ padding: [12, EDGE] }, text(title, { ...font.title, marginBottom: 8 }), ...parts);

@@ -6,7 +6,7 @@ import { makeManual } from "./manual.ts";
 export default definePage("/help/android10.html", { title: "操作手册", isGuarded: false }, (page) => {
   const manual = makeManual([
     {
-      step: "第一步：在“我的”页面查看版本号。如果低于3.1.9，请退出澜启通后重新打开，系统会自动更新到该版本（图1）。",
+      step: "第一步：在“我的”页面查看版本号（图1）。如果低于3.1.9，请退出澜启通后重新打开，系统会自动更新到该版本。",
     },
     { step: "第二步：更新完成后再次打开澜启通，会提示有新版本，请选择更新（图2）。" },
     { pictures: ["android10-1.png", "android10-2.png"] },

@@ -1,4 +1,4 @@
-import { Orv } from "#framework";
+import { Orv, util } from "#framework";
 import { column, type Part, row, text } from "#library/layout";
 import { color, corner, EDGE, font } from "#library/look";
 
@@ -12,23 +12,37 @@ export type Block =
   | { heading: string }
   | { note: string };
 
-const WIDTH = 158;
+const ONE = 200;
+const OF_TWO = 158;
 const GAP = 12;
 const SCENE = 311;
 
-/** A manual as a page that scrolls. */
+const addressOf = (name: string) => `/images/manual/${name}`;
+
+/** A manual as a page that scrolls. A tap shows its pictures as large as the screen. */
 export function makeManual(blocks: Block[]) {
-  const state = { pictures: 0 };
+  const names = blocks.flatMap((block) => ("pictures" in block ? block.pictures : []));
+  const makePicture = (name: string, width: number, marginLeft: number) => {
+    const place = names.indexOf(name);
+    const caption = `图${place + 1}`;
+    const enlarge = () => util.browseImage(names.map(addressOf), place);
+    return column(
+      { width, hAlign: "center", marginLeft, description: `放大${caption}`, onClick: enlarge },
+      makeImage(name, width, (width * 16) / 9),
+      text(caption, { ...font.note, marginTop: 4 }),
+    );
+  };
   const draw = (block: Block): Part => {
     if ("step" in block) return text(block.step, { width: "100%", marginTop: 16 });
     if ("heading" in block) return text(block.heading, { ...font.title, width: "100%", marginTop: 24 });
     if ("note" in block) return text(block.note, { ...font.note, width: "100%", marginTop: 8 });
     if ("scene" in block) return makeImage(block.scene, SCENE, SCENE);
-    const cells = block.pictures.map((name, index) => {
-      state.pictures += 1;
-      return makePicture(name, `图${state.pictures}`, index > 0);
-    });
-    return row({ hAlign: "center", vAlign: "top", marginTop: 12 }, ...cells);
+    const [one, other] = block.pictures;
+    return row(
+      { hAlign: "center", vAlign: "top", marginTop: 12 },
+      makePicture(one, other ? OF_TWO : ONE, 0),
+      other && makePicture(other, OF_TWO, GAP),
+    );
   };
   return column(
     { isScrolling: true, padding: [0, EDGE], paddingBottom: 24, backgroundColor: color.paper },
@@ -38,7 +52,7 @@ export function makeManual(blocks: Block[]) {
 
 const makeImage = (name: string, width: number, height: number) =>
   new Orv.Image({
-    src: `/images/manual/${name}`,
+    src: addressOf(name),
     width,
     height,
     scaleType: "fitCenter",
@@ -46,10 +60,3 @@ const makeImage = (name: string, width: number, height: number) =>
     borderColor: color.line,
     borderWidth: 1,
   });
-
-const makePicture = (name: string, caption: string, isSecond: boolean) =>
-  column(
-    { width: WIDTH, hAlign: "center", marginLeft: isSecond ? GAP : 0 },
-    makeImage(name, WIDTH, (WIDTH * 16) / 9),
-    text(caption, { ...font.note, marginTop: 4 }),
-  );
