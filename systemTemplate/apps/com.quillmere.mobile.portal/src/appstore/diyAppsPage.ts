@@ -42,6 +42,8 @@ export default definePage("/appstore/diyAppsPage.html", { title: "我的应用" 
       if (state.isEditing) return;
       Object.assign(state, arrangeApps(apps), { isLoaded: true });
       for (const grid of [home, others]) grid.say("暂无应用");
+      const isNew = state.home.length + state.others.length === 0;
+      if (isNew && state.hasStore) home.say("暂无应用，去应用商店看看", openStore);
       show(state.home, state.others);
     };
     loadStoreApps(arrange, (code, message) => {
