@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
 import { guardAbsence } from "./absence.ts";
-import type { OaPages, PortalPages } from "./pages.ts";
+import { type OaPages, type PortalPages, tellPages } from "./pages.ts";
 import { profile } from "./profile.ts";
 import { addWatermark, screenShotControl } from "./screenRights.ts";
 import { servers } from "./servers.ts";
@@ -45,6 +45,8 @@ export function usePage(parts: PageParts = {}) {
   if (hasWatermark) addWatermark();
   addWaitLayer(title !== undefined, isMiddleTaken);
   Orv.page.addEvent("onPressBackKey", staysForAnswer);
+  // Only the uppermost page hears of a pushed message; the lists below it have to know, too.
+  Orv.page.addEvent("onMsgReceive", () => tellPages("messageArrived", null));
   if (isGuarded) guardAbsence(onShortAbsence);
 }
 

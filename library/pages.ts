@@ -458,6 +458,8 @@ export interface Broadcasts {
   fromBindOA: null;
   /** Messages have been deleted outside the message tab. */
   refreshNfList: null;
+  /** A message has been pushed while another page lay above theirs. */
+  messageArrived: null;
   /** Whether documents to handle have arrived today. */
   updateTodoIcon: { flag: boolean };
   /** The intranet tab is to show another site. */

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
+import { pushMessage } from "#demo/messages";
 import { operationOf } from "#demo/misbehaviour";
 import { Orv } from "#framework";
 import { onTold, readShared, share } from "#library/pages";
@@ -63,6 +64,19 @@ test("the first main page of an OA user, from the tip to the OA app", async () =
 
   await person.taps("待办事件");
   await person.isOn("/todo/todoMainPage.html");
+});
+
+test("a message that comes while somebody works in the OA app waits on the main page", async () => {
+  const person = await startSignedIn({ page: "/main/mainPage.html" });
+  await person.sees("待办事件");
+  await person.taps("待办事件");
+  await person.isOn("/todo/todoMainPage.html");
+  pushMessage(person.services.memory, "1001", { title: "提示", summary: "停电通知" });
+  await person.taps("停电通知");
+  await person.misses("停电通知");
+  await person.presses("back");
+  await person.isOn("/main/mainPage.html");
+  await person.sees("停电通知");
 });
 
 test("a unified user starts on the intranet tab, and each account is registered once", async () => {

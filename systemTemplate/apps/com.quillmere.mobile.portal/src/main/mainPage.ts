@@ -1,7 +1,7 @@
 import { Orv, setTimeout, util } from "#framework";
 import { ask } from "#library/dialogs";
 import { definePage } from "#library/page";
-import { type BackResult, openPortalPage, tellPages } from "#library/pages";
+import { type BackResult, onTold, openPortalPage, tellPages } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
 import { hasUnifiedLogin, readLoginType, readUamUser, userPreference } from "#library/user";
 import { makeHomeFrame } from "./homeFrame.ts";
@@ -27,6 +27,9 @@ export default definePage("/main/mainPage.html", { onShortAbsence: refreshMessag
 
   page.addEvent("onBack", welcomeBack);
   page.addEvent("onMsgReceive", reloadMessages);
+  onTold("messageArrived", () => {
+    shell.needRefreshList = true;
+  });
   page.addEvent("onPressBackKey", frame.keepsOpen);
   return () => {
     frame.showTip();

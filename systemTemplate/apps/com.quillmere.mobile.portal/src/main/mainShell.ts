@@ -22,7 +22,7 @@ export type TitleAction = "scan" | "appStore" | "mainSite" | "branchSite" | "sea
 interface MainShell {
   /** The OA tiles in their order; the main page makes the list, the workbench adds what is granted later. */
   appData: OaTile[];
-  /** A message was read in a page that has been opened: the lists are loaded again on return. */
+  /** A message was read in a page that has been opened, or came in meanwhile: the lists are loaded again on return. */
   needRefreshList: boolean;
   /** A message was deleted in the message tab: the workbench drops it when it is shown next. */
   needRefreshHomeNF: boolean;

@@ -1,7 +1,7 @@
 import { Orv, toast } from "#framework";
 import { fill } from "#library/layout";
 import { definePage } from "#library/page";
-import { type BackResult, closePage } from "#library/pages";
+import { type BackResult, closePage, onTold } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
 import { makeSearchBox } from "#library/searchBox";
 import { setTempIds } from "#library/tempIdeas";
@@ -113,6 +113,9 @@ export default definePage("/main/msgList.html", { title: "" }, (page) => {
   page.addEvent("onMsgReceive", () => {
     forgetOpened();
     refresh();
+  });
+  onTold("messageArrived", () => {
+    state.needRefreshList = true;
   });
   return ({ title }) => {
     titleStyleControl(title);
