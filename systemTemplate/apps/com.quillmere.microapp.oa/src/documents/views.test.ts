@@ -51,7 +51,8 @@ const cases: Record<keyof typeof views, [kind: Kind, form: Form, words: Words][]
     ["sw", toHandle, ["办件", "办理天数：", "10", "主办处室：", "文电处", "-提交办理"]],
     ["sw", undated, ["办件", "-办理天数：", "-主办处室："]],
     ["sw", { isDeal: "2" }, ["阅件", "-办理天数："]],
-    ["fw", numbered, ["澄集发", "[2026 ] 12号", "传阅"]],
+    ["fw", numbered, ["澄集发", "[2026] 12号", "传阅"]],
+    ["fw", { archiveCode: "", outSerialNum: "" }, ["拟稿人：", "-发文字号:", "-年份："]],
     ["cz", {}, ["传真流水号：", "阅读正文"]],
     ["qb", {}, ["事由及授权：", "传阅"]],
     ["hyjy", { isDoss: undefined }, ["印刷份数：", "是", "-传阅", "收回"]],
@@ -70,7 +71,7 @@ const cases: Record<keyof typeof views, [kind: Kind, form: Form, words: Words][]
   ],
   read: [
     ["sw", undated, ["办理天数：", "-主办处室：", "阅毕"]],
-    ["fw", numbered, ["[2026 ] 12号", "阅毕"]],
+    ["fw", numbered, ["[2026] 12号", "阅毕"]],
     ["dy", survey, ["检查", numberLast, "-阅读正文", "传阅"]],
     ["worknotice", { isFeedback: "1" }, ["是", "-传阅", "阅毕"]],
     ["cz", {}, ["传真流水号：", "传阅", "阅毕"]],
@@ -79,7 +80,7 @@ const cases: Record<keyof typeof views, [kind: Kind, form: Form, words: Words][]
   ],
   leader: [
     ["sw", toHandle, ["办件", "-办理天数：", "文电处", "-传阅", "-收回"]],
-    ["fw", numbered, ["[2026 ] 12号", "-传阅"]],
+    ["fw", numbered, ["[2026] 12号", "-传阅"]],
     ["foreign", abroad, ["组团类型：", "出国起止日期：", "-0", "-阅读正文"]],
     ["cz", {}, ["传真流水号：", "阅读正文", "-传阅"]],
     ["qb", {}, ["事由及授权：", "阅读正文", "-传阅"]],

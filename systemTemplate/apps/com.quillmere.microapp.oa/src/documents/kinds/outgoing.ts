@@ -6,12 +6,18 @@ export const agencyOf = ({ archiveCode }: DocDetail) =>
   String(archiveCode ?? "")
     .trim()
     .split("〔", 1)[0];
-const isHandled = { isShown: (_detail: DocDetail, view: string) => view !== "todo" };
 
-/** Those who handle a document may be the ones who give it its number, which isn't part of the form then. */
+/**
+ * Those who handle a document may be the ones who give it its number, which isn't part of the form then. Until it has
+ * one there is nothing to show.
+ */
+const isNumbered = {
+  isShown: ({ outSerialNum }: DocDetail, view: string) => view !== "todo" && Boolean(outSerialNum),
+};
+
 const number: DocRow[] = [
-  ["发文字号:", agencyOf, isHandled],
-  ["年份：", ({ year, outSerialNum }) => `[${year || ""} ] ${outSerialNum || ""}号`, isHandled],
+  ["发文字号:", agencyOf, isNumbered],
+  ["年份：", ({ year, outSerialNum }) => `[${year || ""}] ${outSerialNum}号`, isNumbered],
   (detail, _view, { archiveCode }) => archiveCode?.(detail),
 ];
 
