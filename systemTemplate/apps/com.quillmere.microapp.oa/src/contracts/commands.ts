@@ -45,7 +45,7 @@ export const contractCommands: Command<ContractWork>[] = [
 function readBody({ bean, contract: { affixId } }: ContractWork) {
   if (!affixId) return diyAlert("该文件没有正文");
   const body = { baseId: bean.beanId, type: bean.beanState, fileListId: affixId };
-  showFile(`${affixId}.docx`, bodyAddress(body));
+  showFile("正文.docx", bodyAddress(body));
 }
 
 /** The editor can hand the contract on, too, and then saves its number. */

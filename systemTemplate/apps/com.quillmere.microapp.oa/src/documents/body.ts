@@ -38,7 +38,7 @@ export function readBody(view: DocView, bean: DocBean, detail: DocDetail) {
   }
   const body = findBody(view, bean, detail);
   if (!body) return diyAlert("该文件没有正文");
-  showFile(`${body.fileListId}.${detail.htmlPath || "docx"}`, bodyAddress(body));
+  showFile(`正文.${detail.htmlPath || "docx"}`, bodyAddress(body));
 }
 
 /**

@@ -14,7 +14,7 @@ beforeEach(() => {
   services = createServices();
 });
 
-const COPY = "sd://com.quillmere.mobile.portal/edited/f1.doc";
+const COPY = "sd://com.quillmere.mobile.portal/edited/f1/正文.doc";
 
 async function openDocument(storageName?: string) {
   const person = await startSignedIn({ as: "oa01", services, storageName });

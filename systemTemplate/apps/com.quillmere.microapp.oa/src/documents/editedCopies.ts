@@ -15,8 +15,11 @@ export interface EditedCopy {
 const CREATE =
   "create table if not exists t_waitdo_file (id varchar primary key, name varchar, path varchar, md5 varchar)";
 
-/** Whatever its format, a copy has the same ending: viewers know a file by its content. */
-export const pathOfCopy = (id: string) => `${EDITPATH}${safeName(`${id}.doc`)}`;
+/**
+ * The viewer shows a file's name, so each copy has a folder instead of a name of its own. Whatever its format, it has
+ * the same ending: viewers know a file by its content.
+ */
+export const pathOfCopy = (id: string) => `${EDITPATH}${safeName(id)}/正文.doc`;
 
 export const readCopy = (id: string): EditedCopy | undefined =>
   withTables((database) => {

@@ -192,7 +192,7 @@ test("a document's files and its text open below the reader's name, and leave no
   await vi.waitFor(() => expect(picture()?.naturalWidth).toBeGreaterThan(0));
   await person.presses("back");
   await person.taps("阅读正文");
-  await person.sees("f1.docx");
+  await person.sees("正文.docx");
   await person.sees("共 1 页");
   await person.presses("back");
   expect(person.phone.part(FileStore).list("sd://com.quillmere.mobile.portal/temp")).toEqual([]);
