@@ -7,6 +7,8 @@ import { readOaUser } from "#library/user";
 
 /** The code of a failure: the service has answered, but with nothing that is a document. */
 export const NO_DOCUMENT = "no document";
+/** The same for an answer without a word: the sender has taken the document back. */
+export const TAKEN_BACK = "taken back";
 
 interface Source {
   operation: ReadingKey;
@@ -45,6 +47,7 @@ export function fetchDetail(
     ...(hasDepartment ? { deptId: user?.userDeptID } : {}),
   };
   const read = (answer: unknown) => {
+    if (answer === "") return onFailure(TAKEN_BACK);
     if (!util.isJson(answer) || Object.keys(answer).length === 0) return onFailure(NO_DOCUMENT);
     const detail = answer as DocDetail;
     onDetail(beanState === "worknotice" ? { ...detail, worknoticeflowinfoID: beanWriteId } : detail);

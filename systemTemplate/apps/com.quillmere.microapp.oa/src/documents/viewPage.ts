@@ -8,7 +8,7 @@ import { column, fill } from "#library/layout";
 import { color } from "#library/look";
 import { type JsonText, readJson } from "#library/pages";
 import { failureWords } from "#library/requests";
-import { fetchDetail, NO_DOCUMENT } from "./detail.ts";
+import { fetchDetail, NO_DOCUMENT, TAKEN_BACK } from "./detail.ts";
 import { drawDocument } from "./documentView.ts";
 import type { DocView } from "./kinds/form.ts";
 import { fetchHandling } from "./permissions.ts";
@@ -67,7 +67,10 @@ export const viewPage =
           else offerCommands(work);
         },
         (code) =>
-          fail(code === NO_DOCUMENT ? NOTHING_TO_SHOW : failureWords(code, "加载失败"), () => load(bean)),
+          fail(
+            code === NO_DOCUMENT || code === TAKEN_BACK ? NOTHING_TO_SHOW : failureWords(code, "加载失败"),
+            () => load(bean),
+          ),
         operation,
       );
     return ({ bean }: { bean: JsonText<DocBean> }) => load(readJson(bean)!);

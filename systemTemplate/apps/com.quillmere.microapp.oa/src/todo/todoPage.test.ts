@@ -34,6 +34,14 @@ test.each<[string, Misbehaviour]>([
   await person.sees("郑浩然");
 });
 
+test("a document that its sender has taken back says so", async () => {
+  const { person, services } = await openDocument();
+  await person.presses("back");
+  services.memory.work.find(({ document }) => document.title === TITLE)!.list = "takenBack";
+  await person.taps(TITLE);
+  await person.sees("加载失败，该文件可能已被收回");
+});
+
 test.each(["error", "html"] as const)(
   "a document without its permissions (%s) can be read, and is handed on once they have come",
   async (how) => {

@@ -11,7 +11,7 @@ import { failureWords } from "#library/requests";
 import { setRightNavButton } from "#library/titleBar";
 import { openRoutes } from "../actions/handingOn.ts";
 import { noticeTitleCommand } from "../actions/workNotice.ts";
-import { fetchDetail } from "../documents/detail.ts";
+import { fetchDetail, TAKEN_BACK } from "../documents/detail.ts";
 import { drawDocument } from "../documents/documentView.ts";
 import { fetchHandling, fetchPermissions } from "../documents/permissions.ts";
 import { fileTypeState, fileTypeWords, routeNameOf, type Work } from "../documents/work.ts";
@@ -51,7 +51,10 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
         if (draw) loadPermissions(work);
         else diyAlert("OA系统数据异常");
       },
-      (code) => showFailure(content, failureWords(code, "加载失败"), () => load(bean)),
+      (code) => {
+        const words = code === TAKEN_BACK ? "加载失败，该文件可能已被收回" : failureWords(code, "加载失败");
+        showFailure(content, words, () => load(bean));
+      },
     );
 
   /** Without its permissions a document can be read only; handing it on asks for them again. */
