@@ -96,8 +96,10 @@ export interface Receiver {
   step: StepName;
 }
 
+const urgencyWords: Record<string, string> = { "01": "急件", "02": "特急" };
+
 /** A row of the OA work lists. Messages carry it, too. */
-export function rowOf({ id, document, since }: WorkItem) {
+export function rowOf({ id, document, since, list }: WorkItem) {
   const { kind, title, urgency } = document;
   return {
     beanId: document.id,
@@ -106,7 +108,7 @@ export function rowOf({ id, document, since }: WorkItem) {
     beanType: kinds[kind].name,
     beanTitle: title,
     preTime: since,
-    hj: urgency,
+    hj: (list === "toRead" && urgencyWords[urgency]) || urgency,
     ...(kind === "ht" && { beanRemark: kinds.ht.fileType }),
   };
 }

@@ -233,6 +233,7 @@ test("who is shown a document finds it among what they have to read", async () =
   const reader = await startSignedIn({ as: "oa02", services });
   await reader.taps("待阅事件");
   await reader.sees("关于做好汛期安全生产工作的函");
+  await reader.sees("特急");
   expect(services.memory.refusals).toEqual([]);
 });
 
