@@ -87,18 +87,26 @@ test.each([
   expect(person.phone.stack.pages).toHaveLength(0);
 });
 
-test("who submits again what got no answer is told that it may have been done already", async () => {
-  const service = { isSilent: true };
-  const { person, run } = await openBefore(() =>
-    service.isSilent ? Response.error() : new Response("false"),
-  );
-  const submit = () => submitToOa("TARNOA_POST_CLEANUP", {}, () => diyAlert("办结失败"));
-  run(submit);
-  await person.taps("确定");
-  service.isSilent = false;
-  run(submit);
-  await person.sees("办结失败\n上次提交没有收到答复，可能已经办理，请返回列表确认");
-  await person.taps("确定");
-  run(submit);
-  await person.sees("办结失败");
-});
+test.each([
+  "同意",
+  // The service has no opinion any more once it's handed in.
+  "",
+])(
+  "who submits again what got no answer is told that it may be done already (then with %j)",
+  async (later) => {
+    const service = { isSilent: true };
+    const { person, run } = await openBefore(() =>
+      service.isSilent ? Response.error() : new Response("false"),
+    );
+    const submit = (idea: string) => () =>
+      submitToOa("TARNOA_POST_CLEANUP", { idea }, () => diyAlert("办结失败"));
+    run(submit("同意"));
+    await person.taps("确定");
+    service.isSilent = false;
+    run(submit(later));
+    await person.sees("办结失败\n上次提交没有收到答复，可能已经办理，请返回列表确认");
+    await person.taps("确定");
+    run(submit(later));
+    await person.sees("办结失败");
+  },
+);

@@ -24,13 +24,14 @@ const asking =
   ) => {
     const isAwaited = showWaitDialog();
     const submission = isSubmission && JSON.stringify([operation, fields]);
+    const withoutIdea = JSON.stringify([operation, fields.idea ? { ...fields, idea: "" } : fields]);
     // A second tap waits for what the first one has sent.
     if (submission && underWay().has(submission)) return;
     if (submission) underWay().add(submission);
     // Who has given up waiting does something else by now, but has to hear what became of a submission.
     const isWanted = () => isSubmission || isAwaited();
     const finish = (isAnswered: boolean, act: () => void) => {
-      const isDoubtful = submission && endSubmission(submission, isAnswered);
+      const isDoubtful = submission && endSubmission(submission, isAnswered, withoutIdea);
       if (!isWanted()) return;
       closeWaitDialog();
       if (isDoubtful) withExplanation(PERHAPS_DONE, act);

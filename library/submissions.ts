@@ -12,10 +12,13 @@ export function staysForAnswer(): boolean {
 
 const unanswered = perPage(() => new Set<string>());
 
-/** Tells whether an earlier try of the same got no answer, so that a refusal now may only mean that it's done. */
-export function endSubmission(submission: string, isAnswered: boolean): boolean {
+/**
+ * Tells whether an earlier try of the same got no answer, so that a refusal now may only mean that it's done. The
+ * next try may come without its opinion, which the service has no more once it's handed in.
+ */
+export function endSubmission(submission: string, isAnswered: boolean, withoutIdea = submission): boolean {
   underWay().delete(submission);
   const wasUnanswered = unanswered().delete(submission);
-  if (!isAnswered) unanswered().add(submission);
+  if (!isAnswered) unanswered().add(submission).add(withoutIdea);
   return wasUnanswered && isAnswered;
 }
