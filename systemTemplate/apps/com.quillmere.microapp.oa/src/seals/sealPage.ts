@@ -55,7 +55,8 @@ export const sealPage = (view: SealView) => (page: typeof Orv.page) => {
     const fail = (words: string) => showFailure(content, words, () => load(bean));
     const { beanId: id, beanWriteId: flowWriteId, beanState } = bean;
     const read = (answer: unknown) => {
-      const detail: DocDetail = { tempResult: beanState, ...(util.isJson(answer) ? answer : {}) };
+      const found = util.isJson(answer) ? answer : {};
+      const detail: DocDetail = { ...found, tempResult: found.tempResult || beanState };
       if (stampOf(detail)) show({ bean, detail, permissions: new Set(), handling: [] });
       else fail("OA系统数据异常");
     };

@@ -201,7 +201,14 @@ test.each<[Kind, "todo" | "done", Stamp, form: Stamp, shown: (string | RegExp)[]
     ["合同个数:", "查看合同信息", "授权金额:", "申请编号:"],
   ],
   ["USE", "done", { applyNo: "YY7" }, approved, [/申请编号:\nYY7\n用印事由:/, "显示意见"], ["提交办理"]],
-  ["MAKE", "todo", { makeReasonKey: "2" }, {}, ["4.2cm", "依据文件：", "印模："], ["原印章:", "启用文件："]],
+  [
+    "MAKE",
+    "todo",
+    { makeReasonKey: "2" },
+    { tempResult: null },
+    ["4.2cm", "依据文件：", "印模："],
+    ["原印章:", "启用文件："],
+  ],
   ["MAKE", "done", { applyNo: null }, approved, [/制发编号:\n+刻制原因:/, "原印章:"], ["提交办理"]],
   [
     "DESTROY",
