@@ -5,7 +5,7 @@ import { linkRow } from "../documents/kinds/form.ts";
 /** A seal request waits for the person, or they have handled it. */
 export type SealView = "todo" | "done";
 
-/** A request with the fields of its own record beside the others. */
+/** The record of a request, with what the form shows besides. */
 type Fields = Record<string, any>;
 export type SealForm = DocumentForm<Fields, SealView>;
 type SealRow = FormRow<Fields, SealView>;

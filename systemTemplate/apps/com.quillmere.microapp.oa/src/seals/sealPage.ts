@@ -32,7 +32,8 @@ export const sealPage = (view: SealView) => (page: typeof Orv.page) => {
     const { bean, detail } = work;
     const form = column({ marginTop: 8 });
     const { form: rows } = sealKinds[detail.tempResult]!;
-    drawForm(form, rows, { ...detail, ...stampOf(detail) }, view);
+    const { contractCount, baiscAutList } = detail;
+    drawForm(form, rows, { ...stampOf(detail), contractCount, baiscAutList }, view);
     content.removeAll();
     fill(content, [makeHeading(bean.beanType, true), form, ...makeFileLists(detail), column({ height: 8 })]);
     if (view === "done") return bar.show(work);

@@ -188,7 +188,12 @@ test.each<[Kind, label: string, question: string, sure: string, request: string,
 
 type Stamp = Record<string, unknown>;
 
-const plain = { fileType: "合同", businessConfirmUser: "其他", businessConfirmUserQT: "分管领导" };
+const plain = {
+  fileType: "合同",
+  businessConfirmUser: "其他",
+  businessConfirmUserQT: "分管领导",
+  goOutSite: undefined,
+};
 const approved = { subflag: "02" };
 
 test.each<[Kind, "todo" | "done", Stamp, form: Stamp, shown: (string | RegExp)[], missing: string[]]>([
@@ -196,9 +201,10 @@ test.each<[Kind, "todo" | "done", Stamp, form: Stamp, shown: (string | RegExp)[]
     "USE",
     "todo",
     plain,
-    approved,
+    // What the answer holds beside the request's own record isn't the request's.
+    { ...approved, goOutSite: "别处" },
     ["其他 分管领导"],
-    ["合同个数:", "查看合同信息", "授权金额:", "申请编号:"],
+    ["合同个数:", "查看合同信息", "授权金额:", "申请编号:", "别处"],
   ],
   ["USE", "done", { applyNo: "YY7" }, approved, [/申请编号:\nYY7\n用印事由:/, "显示意见"], ["提交办理"]],
   [
