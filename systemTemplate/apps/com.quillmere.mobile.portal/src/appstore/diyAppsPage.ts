@@ -1,4 +1,5 @@
 import { Orv } from "#framework";
+import { AppManager } from "#library/appstore/manager";
 import { ask, diyAlert } from "#library/dialogs";
 import { column, fill, picture, row, text, type Widget } from "#library/layout";
 import { color, corner, font, rowHeight } from "#library/look";
@@ -35,8 +36,18 @@ export default definePage("/appstore/diyAppsPage.html", { title: "我的应用" 
     home.show(homeApps, state.isEditing ? "remove" : undefined);
     others.show(otherApps, state.isEditing ? "add" : undefined);
   };
-  const load = () => {
+  /** What is installed can be opened at once; to be arranged, it has to be known to the store. */
+  const showInstalled = () => {
+    const installed = AppManager.getInstalledAppList();
+    Object.assign(state, arrangeApps(installed.map((app) => ({ ...app, state: "installed" }))));
+    show(state.home, state.others);
+    return installed.length > 0;
+  };
+  const reload = () => {
     showWaitDialog();
+    load();
+  };
+  const load = (onLoaded = () => {}) => {
     const arrange = (apps: StoreApp[]) => {
       closeWaitDialog();
       if (state.isEditing) return;
@@ -45,10 +56,11 @@ export default definePage("/appstore/diyAppsPage.html", { title: "我的应用" 
       const isNew = state.home.length + state.others.length === 0;
       if (isNew && state.hasStore) home.say("暂无应用，去应用商店看看", openStore);
       show(state.home, state.others);
+      onLoaded();
     };
     loadStoreApps(arrange, (code, message) => {
       closeWaitDialog();
-      if (!state.isLoaded) home.say("获取列表失败，点击重试", load);
+      if (!state.isLoaded) home.say("获取列表失败，点击重试", reload);
       // Without a code the user has been told already.
       if (code !== undefined) diyAlert(failureWords(code, message));
     });
@@ -64,7 +76,10 @@ export default definePage("/appstore/diyAppsPage.html", { title: "我的应用" 
   /** Apps that couldn't be loaded can't be arranged: saving would empty the workbench. */
   const edit = () => {
     if (state.isEditing) return;
-    if (!state.isLoaded) return load();
+    if (!state.isLoaded) {
+      showWaitDialog();
+      return load(edit);
+    }
     setEditing(true);
     show(state.home, state.others);
   };
@@ -99,7 +114,7 @@ export default definePage("/appstore/diyAppsPage.html", { title: "我的应用" 
     const install = () =>
       installWithProgress(app, () => {
         state.result = changeBy(app.appId, state.result);
-        load();
+        reload();
       });
     offerAppUpdate({ update: app, open, install });
   };
@@ -121,12 +136,13 @@ export default definePage("/appstore/diyAppsPage.html", { title: "我的应用" 
     Orv.setCurrentAppId(PORTAL_APP);
     if (result !== "YES1" && result !== "YES2") return;
     if (state.result !== "YES1") state.result = result;
-    load();
+    reload();
   });
   return ({ params }) => {
     state.hasStore = params === "mainPage";
     if (params !== "mainPage") state.result = params;
     setEditing(false);
+    if (!showInstalled()) showWaitDialog();
     load();
   };
 });
