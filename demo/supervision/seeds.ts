@@ -49,8 +49,8 @@ const matter = (title: string, age: number) => ({
 });
 
 const sources: Record<string, (title: string, age: number) => Record<string, string>> = {
-  archives,
-  otherArchives: archives,
+  archives: (title, age) => archives(`关于推进${title}的通知`, age),
+  otherArchives: (title, age) => archives(`关于协助${title}的函`, age),
   metting: (title, age) => ({
     meetingDate: day(-age),
     meetingTitle: "总经理办公会",
@@ -74,7 +74,7 @@ const makeItem =
     title,
     userId,
     type,
-    source: (sources[type] ?? matter)(`关于推进${title}的通知`, 5 - begin),
+    source: (sources[type] ?? matter)(title, 5 - begin),
     hostId,
     assistants: "",
     leader: "周建国",

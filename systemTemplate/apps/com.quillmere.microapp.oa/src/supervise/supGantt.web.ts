@@ -127,7 +127,11 @@ function drawBars(rows: Row[], kind: "plan" | "actual"): echarts.CustomSeriesOpt
         shape: { x: left, y: middle - TARGET / 2, width, height: TARGET },
         style: { fill: "transparent" },
       };
-      const bar = { type: "rect" as const, shape, ...(kind === "plan" ? outline(row) : filling(row)) };
+      const bar = {
+        type: "rect" as const,
+        shape,
+        ...(kind === "plan" ? outline(row, width) : filling(row, width)),
+      };
       return { type: "group", children: [target, bar] };
     },
   };
@@ -136,7 +140,7 @@ function drawBars(rows: Row[], kind: "plan" | "actual"): echarts.CustomSeriesOpt
 const isWaiting = ({ words }: Row) => words === statuses.waiting.words;
 
 /** A task that hasn't begun has no other bar that could say so. */
-const outline = (row: Row) => ({
+const outline = (row: Row, width: number) => ({
   style: {
     fill: "transparent",
     lineWidth: 3,
@@ -145,21 +149,27 @@ const outline = (row: Row) => ({
       { offset: 1, color: "#2b3c67" },
     ]),
   },
-  ...(isWaiting(row) ? says(row.words, INK, row.edge) : {}),
+  ...(isWaiting(row) ? says(row, INK, width) : {}),
 });
 
-const filling = (row: Row) => ({
+const filling = (row: Row, width: number) => ({
   style: { fill: row.fill },
-  ...(isWaiting(row) ? {} : says(row.words, "#ffffff", row.edge)),
+  ...(isWaiting(row) ? {} : says(row, "#ffffff", width)),
 });
 
-const says = (text: string, fill: string, stroke: string) => ({
-  textContent: {
-    type: "text" as const,
-    style: { text, fill, stroke, lineWidth: 2, fontSize: 12, fontFamily: "Noto Sans SC" },
-  },
-  textConfig: { position: "inside" as const },
-});
+/** Beside a bar that is too short for its words, these stand on white. */
+function says({ words, edge }: Row, fill: string, width: number) {
+  const fontSize = 12;
+  const hasRoom = width > (words.length + 1) * fontSize;
+  const colors = hasRoom ? { fill, stroke: edge } : { fill: INK, stroke: "#ffffff" };
+  return {
+    textContent: {
+      type: "text" as const,
+      style: { text: words, ...colors, lineWidth: 2, fontSize, fontFamily: "Noto Sans SC" },
+    },
+    textConfig: { position: hasRoom ? ("inside" as const) : ("right" as const) },
+  };
+}
 
 /** In the middle of an odd number of rows there is a bar: an offset puts the date between two. */
 function drawToday(today: string, xAxis: number, offset: number): echarts.LineSeriesOption {
@@ -193,6 +203,8 @@ Object.assign(window, {
     sheet.style.cssText = `width:900px;height:${heightFor(tasks.length)}px`;
     const chart = echarts.init(sheet, null, { renderer: "svg" });
     chart.setOption(ganttOptions(tasks, (curTime ?? "").slice(0, 10), Date.now()));
+    // The first tasks stand at the end of a chart that is higher than the phone.
+    scrollTo(0, sheet.offsetHeight);
     chart.on("click", ({ dataIndex }) => {
       window.Orv.execute(`openGanttTask(${JSON.stringify(tasks[dataIndex])})`);
     });

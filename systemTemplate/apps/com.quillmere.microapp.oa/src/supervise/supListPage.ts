@@ -1,7 +1,7 @@
 import { Orv } from "#framework";
 import { reportModuleUse } from "#library/appstore/usageEvents";
 import { diyAlert } from "#library/dialogs";
-import { makeEmptyNote } from "#library/emptyNote";
+import { makeEmptyNote, makeWaitingPage } from "#library/emptyNote";
 import { column, fill, picture, row, text } from "#library/layout";
 import { color, corner, font, rowHeight } from "#library/look";
 import { definePage } from "#library/page";
@@ -73,19 +73,23 @@ function makeChart() {
     canOpenPages: "false",
   });
   const note = column({ display: "none" });
+  const wheel = column({ position: "relative", top: 0, left: 0 }, makeWaitingPage());
   const load = () => {
     note.setDisplay(false);
     view.setDisplay(true);
+    wheel.setDisplay(true);
     const fields = { userId: readUserId(), orgId: readOrgId() };
     fetchSupervision("TARNOA_POST_GETPIECOUNTDATA", fields, show, explain);
   };
   const show = (counts: Record<string, unknown>) => {
     if (counts.totalCount === undefined) return explain();
+    wheel.setDisplay(false);
     view.execute(`renderPie(${JSON.stringify(JSON.stringify(counts))})`);
   };
   const explain = () => {
     const words = "获取饼状图数据异常";
     view.setDisplay(false);
+    wheel.setDisplay(false);
     note.removeAll();
     note.add(makeRetry(words, load));
     note.setDisplay(true);
@@ -96,7 +100,7 @@ function makeChart() {
     const status = statuses.find((known) => known.code === code);
     if (status) openOaPage("/supervise/supQuery.html", { type: status.code });
   });
-  return column({}, view, note);
+  return column({}, view, wheel, note);
 }
 
 interface FollowedItem {
@@ -106,7 +110,7 @@ interface FollowedItem {
 }
 
 function makeFollowed() {
-  const panel = column({ minHeight: FOLLOWED * rowHeight.one });
+  const panel = column({ minHeight: FOLLOWED * rowHeight.one, paddingBottom: 8 }, makeWaitingPage());
   const state = { requests: 0, hasCome: false };
   const show = (items: FollowedItem[]) => {
     state.hasCome = true;
@@ -121,8 +125,13 @@ function makeFollowed() {
   const explain = () => {
     const words = "获取关注列表数据异常";
     if (!state.hasCome) {
+      const retry = () => {
+        panel.removeAll();
+        panel.add(makeWaitingPage());
+        load();
+      };
       panel.removeAll();
-      panel.add(makeRetry(words, load));
+      panel.add(makeRetry(words, retry));
     }
     diyAlert(words);
   };
