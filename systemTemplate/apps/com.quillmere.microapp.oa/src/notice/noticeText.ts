@@ -22,7 +22,7 @@ const withoutPictures = (html: string) =>
 /** The text of a notice, as HTML of the OA service. With pictures in it, it can be zoomed. */
 export function makeNoticeText(noticeId: string, sent: unknown) {
   const html = String(sent ?? "");
-  return new Orv.WebView({
+  const view = new Orv.WebView({
     width: "100%",
     height: "-1",
     minHeight: LEAST_HEIGHT,
@@ -30,4 +30,11 @@ export function makeNoticeText(noticeId: string, sent: unknown) {
     enableScale: html.includes("image/") && html.includes("<img"),
     loadData: `${style}${hidesPictures(noticeId) ? withoutPictures(html) : html}<br><br>`,
   });
+  // Where a link has led takes the place of the text.
+  Orv.page.addEvent("onPressBackKey", () => {
+    const isElsewhere = view.canGoBack();
+    if (isElsewhere) view.goback();
+    return isElsewhere;
+  });
+  return view;
 }
