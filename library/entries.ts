@@ -1,11 +1,13 @@
 import { column, type Panel, type Part, row, text } from "./layout.ts";
-import { color, EDGE, font } from "./look.ts";
+import { color, EDGE, font, tileColors } from "./look.ts";
 
 const looks = {
   plain: font.body,
   strong: { ...font.body, fontBold: true },
   quiet: font.note,
   small: font.caption,
+  /** What isn't final yet. */
+  draft: { ...font.body, color: tileColors[0] },
 } as const;
 
 /** What can be tapped is higher than a line, and reaches into the space around it. */

@@ -28,10 +28,9 @@ function makeRow({ isUrgent = false, isSecret = false, hasTick = false }) {
     isSecret && makeBadge("/images/todolist/shangmiFlag.png", { value: "商密" }),
     text("", { ...font.note, tag: "label1", width: "100%", singleLine: true }),
   );
-  // Many titles begin alike and differ at their end.
-  const title = text("", { tag: "label2", width: "100%", numberOfLines: 2, marginTop: 4 });
+  const title = text("", { tag: "label2", width: "100%", singleLine: true, marginTop: 4 });
   return row(
-    { minHeight: rowHeight.two, padding: [8, EDGE] },
+    { minHeight: rowHeight.two, padding: [0, EDGE] },
     column({}, kind, title),
     hasTick
       ? picture("", 24, { tag: "icon", marginLeft: 12 })

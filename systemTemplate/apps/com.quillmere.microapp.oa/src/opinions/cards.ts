@@ -52,7 +52,7 @@ function makeOpinion(opinion: Opinion, { document, mayDelete }: Opened) {
       content: "确定删除意见吗？",
       sure: "删除",
       isDangerous: true,
-      onSure: () => deleteOpinion(document, id),
+      onSure: () => deleteOpinion(document, id, "意见"),
     });
   const bin = row(
     {

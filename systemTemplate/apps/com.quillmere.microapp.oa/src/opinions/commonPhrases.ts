@@ -38,10 +38,6 @@ export function fetchPhrases(onPhrases: (phrases: string[]) => void) {
   AjaxUtil.submit(methodUrl("TARNOA_POST_GETCOMIDEA"), fields, AjaxUtil.TYPE_POST, read, fail);
 }
 
-/** Puts a phrase behind what is written already: "同意" and "请领导审批" are two things that somebody says. */
-export const addWords = (text: string, phrase: string) =>
-  text && !/[\p{P}\s]$/u.test(text) ? `${text}，${phrase}` : text + phrase;
-
 /** Adds a phrase to them, once: nobody could take the second one away again. */
 export function addPhrase(commonIdea: string) {
   const { known } = common();

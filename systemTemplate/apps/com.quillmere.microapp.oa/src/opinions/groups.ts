@@ -72,24 +72,3 @@ function headingOf(
     earlier.some((other) => other.deptSuperId === deptSuperId);
   return isNamed ? undefined : deptSuperName || deptName;
 }
-
-/** Only a text of this many pieces says who has written it, and its id. */
-const SIGNED = 7;
-
-/** "填写人：【张伟】" says no more than "张伟" on a card. */
-const withoutCaption = (piece: string) => /^[^：]*：【(.*)】$/s.exec(piece)?.[1] ?? piece;
-
-/** Contracts and seal requests have each opinion as one text. They keep their order; neighbours share a heading. */
-export function groupOpinionTexts(texts: string[]): Group[] {
-  const groups: Group[] = [];
-  for (const text of texts) {
-    const pieces = text.split("<br/>");
-    const [name = "", ideaTime, deptName, userName, idea] = pieces.map(withoutCaption);
-    const [userId, id] = pieces.length === SIGNED ? pieces.slice(5) : [];
-    const opinion = { id, userId, userName, deptName, idea, ideaTime };
-    const last = groups.at(-1);
-    if (last?.name === name) last.blocks[0]!.opinions.push(opinion);
-    else groups.push({ name, blocks: [{ opinions: [opinion] }] });
-  }
-  return groups;
-}

@@ -73,15 +73,14 @@ test.each([
   },
 );
 
-test("a contract's opinions look like all others, and one's own can be deleted", async () => {
+test("a contract's opinions are deleted at once", async () => {
   const { item, open } = await openAbout("ht", "/todo/opInfoPage.html", { fromPage: "contracttodo" });
   const person = await open();
-  await person.sees("拟同意");
-  expect(person.reads()).toMatch(/办公室意见\n.*张伟 \| 办公室\n删除意见\n已核对数据\n2026-01-02 09:10/s);
+  await person.sees("意见内容：【拟同意】");
+  await person.sees("意见内容：【已核对数据】");
   const [draft] = person.find("删除意见");
   person.tapsElement(draft!);
-  await person.taps("删除");
-  await person.sees("意见删除成功");
+  await person.sees("删除成功");
   expect(item.temporaryOpinion).toBe("");
 });
 

@@ -5,7 +5,6 @@ import type { DocDetail } from "#library/documents";
 import { getTempIdea } from "#library/tempIdeas";
 import { readOaUser } from "#library/user";
 import { closeWaitDialog, showWaitDialog } from "#library/waiting";
-import type { Group } from "./groups.ts";
 
 /** Fetches what the person has written but not handed in. When that fails, they are told, and it counts as nothing. */
 export function fetchDraft(document: DocDetail, onDraft: (draft: string) => void) {
@@ -26,20 +25,12 @@ export function fetchDraft(document: DocDetail, onDraft: (draft: string) => void
   });
 }
 
-export function groupOfDraft(idea: string): Group {
-  const user = readOaUser();
-  return {
-    name: "临时意见",
-    blocks: [{ opinions: [{ isDraft: true, userName: user?.userNm || user?.userName, idea }] }],
-  };
-}
-
 /** An opinion that was handed in has an id. */
 const DRAFT = "1";
 const HANDED_IN = "2";
 
 /** Deletes an opinion of the person's own and leaves the page; without an id it's the draft. */
-export function deleteOpinion(document: DocDetail, id = "") {
+export function deleteOpinion(document: DocDetail, id = "", subject = "") {
   const user = readOaUser();
   const { docId, tempResult, state } = document;
   const fields = {
@@ -53,8 +44,8 @@ export function deleteOpinion(document: DocDetail, id = "") {
     ...(tempResult ? { waitdoTemp: tempResult } : {}),
   };
   submitToOa("TARNOA_POST_DELETEIDEA_METHOD", fields, (answer) => {
-    if (!answer || isFailure(answer)) return diyAlert("意见删除失败");
-    toast("意见删除成功");
+    if (!answer || isFailure(answer)) return diyAlert(`${subject}删除失败`);
+    toast(`${subject}删除成功`);
     Orv.page.goBack();
   });
 }

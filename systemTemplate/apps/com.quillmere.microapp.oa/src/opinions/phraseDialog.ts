@@ -3,7 +3,7 @@ import { makeDialog } from "#library/dialogParts";
 import { ask, diyAlert } from "#library/dialogs";
 import { makeTickList, TICK_LIST_WIDTH } from "#library/tickList";
 import { setRightNavButton } from "#library/titleBar";
-import { addWords, fetchPhrases } from "./commonPhrases.ts";
+import { fetchPhrases } from "./commonPhrases.ts";
 
 const phraseDialog = perPage(() => makeDialog({ canceledOnTouchOutside: "true" }));
 
@@ -13,7 +13,7 @@ function choosePhrases(phrases: string[], onChosen: (opinion: string) => void) {
   const finish = () => {
     if (chosen.length === 0) return diyAlert("没有选择意见");
     phraseDialog().close();
-    onChosen(chosen.map((index) => phrases[index]!).reduce(addWords, ""));
+    onChosen(chosen.map((index) => phrases[index]).join(""));
   };
   phraseDialog().show({
     width: TICK_LIST_WIDTH,

@@ -71,7 +71,7 @@ test("a seal is used: one person looks at the request and sends it on, the next 
   expect([...next.find("取消申请"), ...next.find("流程记录")]).toEqual([]);
   await next.taps("更多");
   await next.taps("显示意见");
-  await next.sees("同意用印");
+  await next.sees("意见内容：【同意用印】");
   await next.taps("返回");
   await next.taps("办结并发送");
   await next.sees("办结后请当天到办公室用印，是否办结？");

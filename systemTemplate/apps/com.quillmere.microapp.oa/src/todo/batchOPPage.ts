@@ -8,7 +8,7 @@ import { keepDraft, makeTextArea } from "#library/textArea";
 import { setRightNavButton } from "#library/titleBar";
 import { readOaUser } from "#library/user";
 import { finishWork } from "../documents/ending.ts";
-import { addWords, fetchPhrases } from "../opinions/commonPhrases.ts";
+import { fetchPhrases } from "../opinions/commonPhrases.ts";
 
 /** One opinion for several documents, which go on with it. */
 export default definePage("/todo/batchOPPage.html", { title: "填写意见", hasWatermark: true }, (page) => {
@@ -25,7 +25,7 @@ export default definePage("/todo/batchOPPage.html", { title: "填写意见", has
             padding: [12, EDGE],
             vAlign: "top",
             // A hurried second tap doesn't write it twice.
-            onClick: () => read().endsWith(phrase) || input.setValue(addWords(read(), phrase)),
+            onClick: () => read().endsWith(phrase) || input.setValue(read() + phrase),
           },
           text(index + 1, { color: color.quiet, width: 28 }),
           text(phrase, { width: "100%" }),

@@ -1,6 +1,8 @@
 import { OA_SILENT, recordsOf } from "#library/askOa";
+import { makeWordButton } from "#library/buttons";
 import type { DocDetail } from "#library/documents";
 import { showEmptyPage } from "#library/emptyNote";
+import { makeEntry, showEntries } from "#library/entries";
 import { column } from "#library/layout";
 import { color } from "#library/look";
 import { definePage } from "#library/page";
@@ -9,16 +11,14 @@ import { titleStyleControl } from "#library/titleBar";
 import { readOaUser } from "#library/user";
 import { loadHistory } from "../documents/history.ts";
 import { recordFields } from "../documents/record.ts";
-import { showGroups } from "../opinions/cards.ts";
-import { groupOpinionTexts } from "../opinions/groups.ts";
-import { fetchDraft, groupOfDraft, isLeadersOnly } from "../opinions/ownOpinions.ts";
+import { deleteOpinion, fetchDraft, isLeadersOnly } from "../opinions/ownOpinions.ts";
 
 /** From these pages people can delete what they have handed in; what isn't handed in yet they always can. */
 const working = ["todo", "contracttodo", "todoSeal"];
 
 /** What has been said about a contract or a seal request, as the service has written it down. */
 export default definePage("/todo/opInfoPage.html", { title: "显示意见" }, (page) => {
-  const content = column({ height: "-1", backgroundColor: color.ground });
+  const content = column({ isScrolling: true, backgroundColor: color.ground });
   page.add(content);
   return ({ bean, fromPage, ideaFlag }) => {
     const document = readJson(bean)!;
@@ -31,11 +31,13 @@ export default definePage("/todo/opInfoPage.html", { title: "显示意见" }, (p
         ? "TARNOA_POST_GETFLOWIDEAFORDEPT"
         : "TARNOA_POST_GETFLOWIDEA";
     const show = (answer: unknown) => {
-      const texts = recordsOf(answer).flatMap(({ ideas }) => (Array.isArray(ideas) ? ideas.map(String) : []));
+      const opinions = recordsOf(answer).flatMap(({ ideas }) => (Array.isArray(ideas) ? ideas : []));
       fetchDraft(document, (draft) => {
-        const groups = [...(draft ? [groupOfDraft(draft)] : []), ...groupOpinionTexts(texts)];
-        const mayDelete = working.includes(fromPage ?? "");
-        if (groups.length > 0) showGroups(content, groups, { document, mayDelete });
+        const entries = opinions.map((opinion) =>
+          makeOpinion(String(opinion), document, working.includes(fromPage ?? "")),
+        );
+        if (draft) entries.unshift(makeDraft(draft, document));
+        if (entries.length > 0) showEntries(content, entries);
         else showEmptyPage(content, "暂无信息");
       });
     };
@@ -56,3 +58,34 @@ function fieldsOf(document: DocDetail) {
     ...stamp,
   };
 }
+
+const makeDeletion = (document: DocDetail, id?: string) =>
+  makeWordButton("删除意见", () => deleteOpinion(document, id));
+
+/** Only a text of this many pieces says who has written it, and its id. */
+const SIGNED = 7;
+
+function makeOpinion(opinion: string, document: DocDetail, mayDelete: boolean) {
+  const pieces = opinion.split("<br/>");
+  const [type, time, department, author, idea, authorId, id] = pieces;
+  const isOwn = pieces.length === SIGNED && id && authorId === readOaUser()?.userID;
+  return makeEntry(
+    [
+      ["quiet", type],
+      ["quiet", time],
+      ["plain", department],
+      ["plain", author],
+      ["strong", idea],
+    ],
+    isOwn && mayDelete && makeDeletion(document, id),
+  );
+}
+
+const makeDraft = (draft: string, document: DocDetail) =>
+  makeEntry(
+    [
+      ["draft", "意见类型：【临时意见】"],
+      ["draft", `意见内容：【${draft}】`],
+    ],
+    makeDeletion(document),
+  );

@@ -10,8 +10,8 @@ import { titleStyleControl } from "#library/titleBar";
 import { readOaUser } from "#library/user";
 import { loadHistory } from "../documents/history.ts";
 import { showGroups } from "../opinions/cards.ts";
-import { groupOpinions } from "../opinions/groups.ts";
-import { fetchDraft, groupOfDraft, isLeadersOnly } from "../opinions/ownOpinions.ts";
+import { type Group, groupOpinions } from "../opinions/groups.ts";
+import { fetchDraft, isLeadersOnly } from "../opinions/ownOpinions.ts";
 
 /** The tabs, and what they are to the service. */
 const orders = { 职务: "ZHIWU", 降序: "JIANGXU", 本部门: "DEPT", 银行: "YH" };
@@ -66,5 +66,13 @@ function fieldsOf({ recordid, filetypeid, tbType }: DocDetail, sortType: string)
     tbType: sortType === orders.本部门 ? "" : (tbType ?? ""),
     sortType,
     unitDeptId: user?.unitDeptId,
+  };
+}
+
+function groupOfDraft(idea: string): Group {
+  const user = readOaUser();
+  return {
+    name: "临时意见",
+    blocks: [{ opinions: [{ isDraft: true, userName: user?.userNm || user?.userName, idea }] }],
   };
 }

@@ -150,9 +150,9 @@ test("phrases take the place of the person's own words only when they agree", as
   const { person, services, sent } = await openDocument();
   await person.taps("填写意见");
   services.misbehave({ how: "slow", seconds: 0.7, operation: "flow!getCommonIdea", times: 1 });
-  const choose = async (...phrases: string[]) => {
+  const choose = async (phrase: string) => {
     await person.taps("常用意见");
-    for (const phrase of phrases) await person.taps(phrase);
+    await person.taps(phrase);
     await person.taps("确     定");
   };
   await person.taps("常用意见");
@@ -166,9 +166,9 @@ test("phrases take the place of the person's own words only when they agree", as
   await choose("同意");
   await person.taps("取消");
   await person.sees("请财务部核对");
-  await choose("同意", "请领导审批。");
+  await choose("同意");
   await person.taps("替换");
-  await person.sees("同意，请领导审批。");
+  await person.sees("同意");
   expect(sent.filter((one) => one.startsWith("flow!saveCommonIdea"))).toHaveLength(1);
 });
 
