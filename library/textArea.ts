@@ -69,7 +69,8 @@ export function keepDraft({ input, save }: Draft) {
     open(id: string, saved: string) {
       Object.assign(state, { id, saved });
       const unsaved = getUnsavedIdea(id);
-      input.setValue(unsaved || saved);
+      // Without either, a hurried person's first words stay.
+      input.setValue(unsaved || saved || read());
       if (unsaved) toast("已恢复未保存的意见");
     },
     /** The service has the text now. */
