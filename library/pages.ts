@@ -460,6 +460,8 @@ export interface Broadcasts {
   refreshNfList: null;
   /** A message has been pushed while another page lay above theirs. */
   messageArrived: null;
+  /** The service takes nothing more for a document: perhaps its sender has taken it back. */
+  documentRefused: null;
   /** Whether documents to handle have arrived today. */
   updateTodoIcon: { flag: boolean };
   /** The intranet tab is to show another site. */

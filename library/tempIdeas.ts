@@ -2,7 +2,7 @@ import { util } from "#framework";
 import { hasNoWords, submitToOa } from "./askOa.ts";
 import { diyAlert } from "./dialogs.ts";
 import type { DocDetail } from "./documents.ts";
-import { readShared, share } from "./pages.ts";
+import { readShared, share, tellPages } from "./pages.ts";
 import { AjaxUtil } from "./requests.ts";
 import { methodUrl } from "./servers.ts";
 import { readOaUser, userPreference } from "./user.ts";
@@ -79,7 +79,10 @@ export function saveTempIdea(document: DocDetail, idea: string, onSaved: () => v
     idea,
   };
   const judge = (answer: unknown) => {
-    if (!["true", "1"].includes(String(answer))) return diyAlert("保存失败");
+    if (!["true", "1"].includes(String(answer))) {
+      tellPages("documentRefused", null);
+      return diyAlert("保存失败");
+    }
     setTempIdea(document.docId ?? "", idea);
     onSaved();
   };

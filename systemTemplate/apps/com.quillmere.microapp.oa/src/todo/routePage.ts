@@ -2,7 +2,7 @@ import { makeFoot, makeMainButton } from "#library/buttons";
 import { diyAlert } from "#library/dialogs";
 import { fill } from "#library/layout";
 import { definePage } from "#library/page";
-import { readJson } from "#library/pages";
+import { readJson, tellPages } from "#library/pages";
 import { failureWords } from "#library/requests";
 import { makeSearchBox } from "#library/searchBox";
 import { finishWork } from "../documents/ending.ts";
@@ -92,8 +92,10 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
       } else if (answer.kind === "done") {
         const finish = () => end(describeEnd(answer.step));
         sendBefore(finish, (words) => diyAlert(words, finish));
-      } else if (answer.kind === "nobody") diyAlert("没有找到合适的部门或人！", () => page.goBack());
-      else if (answer.kind === "otherCompany") {
+      } else if (answer.kind === "nobody") {
+        tellPages("documentRefused", null);
+        diyAlert("没有找到合适的部门或人！", () => page.goBack());
+      } else if (answer.kind === "otherCompany") {
         const flows = flowChoices(routeName, answer.elsewhere);
         const [only, another] = flows.choices;
         if (!another) only!.isChosen = true;

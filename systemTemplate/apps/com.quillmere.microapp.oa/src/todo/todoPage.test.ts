@@ -42,6 +42,23 @@ test("a document that its sender has taken back says so", async () => {
   await person.sees("加载失败，该文件可能已被收回");
 });
 
+test("who writes about a document while it's taken back learns why nothing is saved", async () => {
+  const { person, services } = await openDocument();
+  const item = services.memory.work.find(({ document }) => document.title === TITLE)!;
+  item.temporaryOpinion = "拟同意";
+  await person.taps("填写意见");
+  await person.sees("拟同意");
+  item.list = "takenBack";
+  await person.taps("保存意见");
+  await person.sees("保存失败");
+  await person.taps("确定");
+  await person.presses("back");
+  await person.sees("该文件可能已被收回");
+  await person.taps("确定");
+  await person.isOn("/todo/todoMainPage.html");
+  await person.misses(TITLE);
+});
+
 test.each(["error", "html"] as const)(
   "a document without its permissions (%s) can be read, and is handed on once they have come",
   async (how) => {

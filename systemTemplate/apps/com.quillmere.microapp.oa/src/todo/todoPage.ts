@@ -6,7 +6,7 @@ import { showFailure } from "#library/emptyNote";
 import { column, fill } from "#library/layout";
 import { color } from "#library/look";
 import { definePage } from "#library/page";
-import { type BackResult, readJson } from "#library/pages";
+import { type BackResult, onTold, readJson } from "#library/pages";
 import { failureWords } from "#library/requests";
 import { setRightNavButton } from "#library/titleBar";
 import { openRoutes } from "../actions/handingOn.ts";
@@ -25,7 +25,7 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
   const content = column({ isScrolling: true, backgroundColor: color.ground });
   const bar = makeActionBar(todoCommands);
   content.addEvent("onClick", bar.close);
-  const opened: { work?: TodoWork; submits: number } = { submits: 0 };
+  const opened: { work?: TodoWork; submits: number; isRefused?: boolean } = { submits: 0 };
   fill(page, [content, bar.panel]);
 
   const load = (bean: DocBean) =>
@@ -77,7 +77,19 @@ export default definePage("/todo/todoPage.html", { title: "", hasWatermark: true
     else loadPermissions(work, () => isLatest() && handOn(work, isLatest));
   };
 
+  /** Who couldn't hand in what they had to say learns why, and finds the list without the document. */
+  const checkIsHere = (bean: DocBean) =>
+    fetchDetail(
+      bean,
+      () => {},
+      (code) => code === TAKEN_BACK && diyAlert("该文件可能已被收回", () => page.goBack()),
+    );
+  onTold("documentRefused", () => {
+    opened.isRefused = true;
+  });
   page.addEvent("onBack", (result: BackResult) => {
+    if (opened.work && opened.isRefused) checkIsHere(opened.work.bean);
+    opened.isRefused = false;
     if (opened.work && util.isJson(result)) takeResult(opened.work, result);
   });
   return ({ bean }) => load(readJson(bean)!);
