@@ -39,6 +39,7 @@ export function makeArrangeGrid({ isWhole, onTap, onHold }: Grid) {
     column: COLUMNS,
     itemHeight: CELL_HEIGHT,
     isEnableDragGrid: false,
+    display: "none",
   });
   grid.setTemplate(makeCell());
   const words = text("", font.note);

@@ -69,6 +69,18 @@ test("the workbench takes eleven apps, and who gives up arranging has the former
   expect(readRows(person)).toEqual(former);
 });
 
+test("who has no apps yet is led to the store and finds nothing to arrange", async () => {
+  const person = await startSignedIn({
+    as: "uam01",
+    page: "/appstore/diyAppsPage.html",
+    params: { params: "mainPage" },
+  });
+  await person.sees("暂无应用，去应用商店看看");
+  await person.misses("编辑");
+  await person.taps("暂无应用，去应用商店看看");
+  await person.isOn("/appstore/appListPage.html");
+});
+
 test("apps that couldn't be loaded can't be arranged", async () => {
   const person = await openMyApps(2, { how: "error", operation: "empAppList" });
   const former = readRows(person);

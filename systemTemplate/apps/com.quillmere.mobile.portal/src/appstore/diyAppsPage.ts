@@ -53,8 +53,10 @@ export default definePage("/appstore/diyAppsPage.html", { title: "我的应用" 
       if (state.isEditing) return;
       Object.assign(state, arrangeApps(apps), { isLoaded: true });
       for (const grid of [home, others]) grid.say("暂无应用");
+      // Nothing to arrange: who came back with a first app while arranging would save the workbench without it.
       const isNew = state.home.length + state.others.length === 0;
       if (isNew && state.hasStore) home.say("暂无应用，去应用商店看看", openStore);
+      pencil.setVisibility(!isNew);
       show(state.home, state.others);
       onLoaded();
     };
