@@ -203,7 +203,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     showTop: () => view.setSelection(0),
     /** Forgets the rows. Otherwise they stay until there are newer ones. */
     clear() {
-      state.rows = [];
+      Object.assign(state, { rows: [], pageNo: 0, hasMore: "perhaps" });
     },
     startAgain,
     /** The same for who comes back from a row: the list stays at its place unless it was searched. */

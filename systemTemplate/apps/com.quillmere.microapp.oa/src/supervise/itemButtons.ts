@@ -1,4 +1,5 @@
 import { toast } from "#framework";
+import { isFailure } from "#library/askOa";
 import { makeDialog } from "#library/dialogParts";
 import { diyAlert } from "#library/dialogs";
 import { picture, row, text } from "#library/layout";
@@ -48,22 +49,30 @@ export function makeUrgeButton(id: string) {
   const send = (msg: string) => {
     // What didn't arrive stands there again.
     state.words = msg;
+    const fail = () => toast("发送失败，请检查网络！");
     const read = (answer: { msg?: string }) => {
+      if (isFailure(answer)) return fail();
       state.words = USUAL_WORDS;
       if (answer.msg) toast(answer.msg);
     };
     const fields = { id, userId: readUserId(), msg, orgId: readOrgId() };
-    submitSupervision("TARNOA_POST_SUPURGE", fields, read, () => toast("发送失败，请检查网络！"));
+    submitSupervision("TARNOA_POST_SUPURGE", fields, read, fail);
   };
   const ask = () => {
     const { input, read } = makeTextArea("", 88);
     input.setValue(state.words);
+    const confirm = () => {
+      const msg = read();
+      if (!msg.trim()) return toast("请填写催办意见");
+      dialog.close();
+      send(msg);
+    };
     dialog.show({
       message: "请填写催办意见：",
       parts: [row({ padding: [0, 20], paddingBottom: 20 }, input)],
       answers: [
         { words: "取消", kind: "quiet" },
-        { words: "确定", act: () => send(read()) },
+        { words: "确定", staysOpen: true, act: confirm },
       ],
     });
   };

@@ -47,7 +47,12 @@ export default definePage("/supervise/supQuery.html", { title: "查询统计" },
     hasSearch: false,
     isOfCards: true,
   });
-  const drawer = makeFilterDrawer({ reload: list.reload, showTop: list.showTop });
+  const reload = () => {
+    // While they wait, the former rows would pass for what the new filter has found.
+    list.clear();
+    list.reload();
+  };
+  const drawer = makeFilterDrawer({ reload, showTop: list.showTop });
   page.add(drawer.bar);
   page.add(column({ height: "-1", backgroundColor: color.ground }, list.panel, drawer.drawer));
   page.addEvent("onPressBackKey", drawer.closeIfOpen);

@@ -118,6 +118,14 @@ test("further pages belong to the rows shown, and what failed is asked for again
     "1&feedbackTime=matter",
   ]);
 
+  // Rows of the former filter would pass for those of the new one.
+  services.misbehave({ how: "error", operation: "supervision!careStatusList", times: 1 });
+  await person.taps("显示全部");
+  await person.sees("获取列表数据异常，点击重试");
+  await person.taps("确定");
+  await person.pulls("up");
+  await person.sees("事项1");
+
   supervised.length = 0;
   await person.taps("显示全部");
   await person.sees("暂无督办事项");
@@ -147,6 +155,19 @@ test("an urge without an answer isn't sent again by itself, and a hurried finger
   expect(asked("sendSelfMessage")).toEqual(["id=s1&userId=1004&msg=今天之内答复&orgId=10"]);
   await person.taps("催办");
   await person.sees("今天之内答复");
+
+  await person.types("今天之内答复", " ");
+  await person.taps("确定");
+  await person.sees("请填写催办意见");
+  expect(asked("sendSelfMessage")).toHaveLength(1);
+  await person.taps("取消");
+  await person.taps("催办");
+  await person.types("今天之内答复", "明天答复");
+  services.misbehave({ how: "html", operation: "supervision!sendSelfMessage", times: 1 });
+  await person.taps("确定");
+  await vi.waitFor(() => expect(asked("sendSelfMessage")).toHaveLength(2));
+  await person.taps("催办");
+  await person.sees("明天答复");
 });
 
 test("a file's name reaches the service whole", async () => {
