@@ -53,3 +53,21 @@ test("the ring shows the total it's told, and its slices lead to their status", 
   // Four equal slices of nothing would look like items.
   expect(pieOptions({ totalCount: 0, killCount: "0" }).series).toMatchObject({ data: [] });
 });
+
+test("the tasks' chart follows a finger, which then hasn't tapped", () => {
+  const sheet = document.body.appendChild(document.createElement("div"));
+  sheet.style.cssText = "width: 5000px; height: 5000px";
+  const taps: number[] = [];
+  sheet.addEventListener("touchend", () => taps.push(scrollX));
+  const touch = (type: string, clientX: number) => {
+    const touches = [new Touch({ identifier: 1, target: sheet, clientX, clientY: 50 })];
+    sheet.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }));
+  };
+  for (const end of [197, 80]) {
+    touch("touchstart", 200);
+    touch("touchmove", end);
+    touch("touchend", end);
+  }
+  expect([taps, scrollX]).toEqual([[0], 120]);
+  sheet.remove();
+});

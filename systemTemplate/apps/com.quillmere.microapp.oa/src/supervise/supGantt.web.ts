@@ -1,4 +1,5 @@
 import * as echarts from "echarts";
+import { followFinger } from "./dragging.web.ts";
 
 /** A task as the service sends it; the chart hands it on untouched. */
 export interface Task {
@@ -193,6 +194,8 @@ function drawToday(today: string, xAxis: number, offset: number): echarts.LineSe
     },
   };
 }
+
+followFinger();
 
 Object.assign(window, {
   renderGantt(text: string) {
