@@ -59,6 +59,8 @@ export function makeFilterDrawer({ reload, showTop }: DrawerSettings) {
     /** By what the list is filtered now. */
     active: undefined as Dimension | undefined,
     open: undefined as Dimension | undefined,
+    /** What couldn't be asked for; whoever opens it tries again. */
+    failed: new Set<Dimension>(),
   };
   const cells = column({ height: 160, overflow: "y", scrollBarStyle: "hidden", padding: [SIDE, SIDE] });
 
@@ -67,6 +69,7 @@ export function makeFilterDrawer({ reload, showTop }: DrawerSettings) {
     for (const [name, button] of Object.entries(buttons)) button.show(name === dimension);
     drawer.setDisplay(dimension !== undefined);
     drawCells();
+    if (dimension && state.failed.delete(dimension)) fetchChoices(dimension);
   };
   const close = () => open();
   const drawCells = () => {
@@ -138,7 +141,10 @@ export function makeFilterDrawer({ reload, showTop }: DrawerSettings) {
       "TARNOA_POST_GETQUERYCONDITION",
       { userId: readUserId(), flag, orgId: readOrgId() },
       show,
-      () => toast("请求异常，请检查网络！"),
+      () => {
+        state.failed.add(dimension);
+        toast("请求异常，请检查网络！");
+      },
     );
   };
 

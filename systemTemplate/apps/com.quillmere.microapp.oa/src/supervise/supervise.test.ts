@@ -88,7 +88,9 @@ test("further pages belong to the rows shown, and what failed is asked for again
     type: index === 0 ? "matter" : "archives",
   }));
   supervised.splice(0, supervised.length, ...copies);
+  services.misbehave({ how: "error", operation: "supervision!searchSumByType", times: 2 });
   const { person, asked } = await open("/supervise/supQuery.html", { type: "all" }, { services });
+  await person.sees("请求异常，请检查网络！");
   await person.taps("立项类型");
   await person.taps("公文");
   await person.taps("确认");
