@@ -9,6 +9,13 @@ import { closeWaitDialog, showWaitDialog } from "./waiting.ts";
 export const OA_SILENT = "连接OA服务超时";
 const PERHAPS_DONE = "上次提交没有收到答复，可能已经办理，请返回列表确认";
 
+/** Repeating these harms nobody, or their pages find out by themselves what has become of an earlier try. */
+const repeatable: ReadonlySet<ReadingKey | ChangingKey> = new Set([
+  "SETNODISTURB",
+  "CLOSENODISTURB",
+  "APPMGR_POST_FEEDBACK",
+]);
+
 const asking =
   <Key extends ReadingKey | ChangingKey>(isSubmission: boolean) =>
   (
@@ -34,7 +41,7 @@ const asking =
       const isDoubtful = submission && endSubmission(submission, isAnswered, withoutIdea);
       if (!isWanted()) return;
       closeWaitDialog();
-      if (isDoubtful) withExplanation(PERHAPS_DONE, act);
+      if (isDoubtful && !repeatable.has(operation)) withExplanation(PERHAPS_DONE, act);
       else act();
     };
     const read = (reply: string) => finish(true, () => onAnswer(util.stringToJson(reply) ?? ""));

@@ -20,7 +20,8 @@ interface QuietTime {
 /** The hours of the day in which the phone tells of no messages. The message service keeps them. */
 export default definePage("/me/noDisturbSettingPage.html", { title: "消息免打扰时间设置" }, (page) => {
   const type = hasUnifiedLogin() ? "uam" : "oa";
-  const state: { saved?: QuietTime } = {};
+  /** What was sent without an answer may be saved, too. */
+  const state: { saved?: QuietTime; mayBeSaved?: boolean } = {};
   const isOn = new Orv.SwitchButton({ description: LABEL, switchStatus: false });
   const start = makeTimeRow("开始时间");
   const end = makeTimeRow("结束时间");
@@ -36,7 +37,11 @@ export default definePage("/me/noDisturbSettingPage.html", { title: "消息免�
       if (isSaved) state.saved = wanted;
       diyAlert(isSaved ? "设置成功" : "设置失败");
     };
-    submitToOa("SETNODISTURB", { postData: { ...wanted, type } }, read, () => diyAlert(NETWORK));
+    const fail = () => {
+      state.mayBeSaved = true;
+      diyAlert(NETWORK);
+    };
+    submitToOa("SETNODISTURB", { postData: { ...wanted, type } }, read, fail);
   };
   const times = column(
     { display: "none" },
@@ -44,22 +49,32 @@ export default definePage("/me/noDisturbSettingPage.html", { title: "消息免�
     row({ padding: [8, EDGE] }, makeMainButton("保存", save)),
   );
 
+  const fetchSaved = (onSaved: (saved?: QuietTime) => void, onFailure: () => void) => {
+    // No record at all says nothing about what is saved.
+    const read = (answer: any) => (util.isJson(answer) ? onSaved(readQuietTime(answer.data)) : onFailure());
+    askOa("GETNODISTURB", { postData: { type } }, read, onFailure);
+  };
   const close = () => {
     const stayOn = (words: string) => {
       isOn.setSwitchStatus(true);
       diyAlert(words);
     };
-    const read = (answer: unknown) => {
-      if (String(answer) !== "true") return stayOn("关闭消息免打扰时间失败!");
+    const succeed = () => {
       toast("关闭消息免打扰时间成功!");
       times.setDisplay(false);
-      state.saved = undefined;
+      Object.assign(state, { saved: undefined, mayBeSaved: false });
+    };
+    const read = (answer: unknown) => {
+      if (String(answer) === "true") return succeed();
+      const refuse = () => stayOn("关闭消息免打扰时间失败!");
+      // An earlier try without an answer may have left nothing to close.
+      fetchSaved((saved) => (saved ? refuse() : succeed()), refuse);
     };
     submitToOa("CLOSENODISTURB", { postData: { type } }, read, () => stayOn(NETWORK));
   };
   isOn.onChange("onChange", (_former, status) => {
     if (status === "true") return times.setDisplay(true);
-    if (!state.saved) return times.setDisplay(false);
+    if (!state.saved && !state.mayBeSaved) return times.setDisplay(false);
     ask({
       content: "确认要关闭消息免打扰时间吗？",
       onSure: close,
@@ -73,23 +88,25 @@ export default definePage("/me/noDisturbSettingPage.html", { title: "消息免�
       toast("获取消息免打扰时间设置失败!");
       setTimeout(TIME_TO_READ, () => page.goBack());
     };
-    const show = (answer: any) => {
-      // No record at all says nothing about what is saved.
-      if (!util.isJson(answer)) return leave();
-      if (!answer.data) return;
-      // Seconds may follow.
-      const [from, to] = [answer.data.nodisturbstart, answer.data.nodisturbend].map((time) =>
-        String(time ?? "").slice(0, 5),
-      );
-      start.show(from);
-      end.show(to);
-      state.saved = { nodisturbstart: from, nodisturbend: to };
+    const show = (saved?: QuietTime) => {
+      if (!saved) return;
+      start.show(saved.nodisturbstart);
+      end.show(saved.nodisturbend);
+      state.saved = saved;
       isOn.setSwitchStatus(true);
       times.setDisplay(true);
     };
-    askOa("GETNODISTURB", { postData: { type } }, show, leave);
+    fetchSaved(show, leave);
   };
 });
+
+/** Seconds may follow the minutes; without both times there is no quiet time. */
+function readQuietTime(data: Partial<QuietTime> | undefined): QuietTime | undefined {
+  const [nodisturbstart, nodisturbend] = [data?.nodisturbstart, data?.nodisturbend].map((time) =>
+    String(time ?? "").slice(0, 5),
+  );
+  return nodisturbstart && nodisturbend ? { nodisturbstart, nodisturbend } : undefined;
+}
 
 /** A time of the day, chosen in a picker. */
 function makeTimeRow(label: string) {

@@ -56,6 +56,37 @@ test("a quiet time is set, shown again, and ended", async () => {
   expect(quietTimes.size).toBe(0);
 });
 
+test("quiet hours end although neither their saving nor their ending was answered at first", async () => {
+  const person = await startSignedIn({ as: "uam01", page: "/me/noDisturbSettingPage.html" });
+  const { quietTimes } = person.services.memory;
+  const turnOff = async () => {
+    await flip(person, "消息免打扰设置开关");
+    await person.taps("确认");
+  };
+  const hearsNothing = async () => {
+    await person.sees("网络错误，请稍后再试!", 5000);
+    await person.taps("确定");
+  };
+  await flip(person, "消息免打扰设置开关");
+  await person.taps("开始时间");
+  const hours = document.querySelector<HTMLElement>(".wheel")!;
+  const key = new Date().getHours() < 12 ? "ArrowDown" : "ArrowUp";
+  hours.dispatchEvent(new KeyboardEvent("keydown", { key, bubbles: true }));
+  await person.taps("确 认");
+  runClockFast(10);
+  person.services.misbehave({ how: "late", operation: "setNoDisturb", times: 1 });
+  await person.taps("保存");
+  await hearsNothing();
+  expect(quietTimes.size).toBe(1);
+  person.services.misbehave({ how: "late", operation: "closeNoDisturb", times: 1 });
+  await turnOff();
+  await hearsNothing();
+  expect(quietTimes.size).toBe(0);
+  await turnOff();
+  await person.sees("关闭消息免打扰时间成功!");
+  await person.misses("开始时间");
+});
+
 test("feedback without an answer isn't sent again unless its writer wants that", async () => {
   const person = await startSignedIn({ page: "/me/contactUs.html" });
   await person.taps("问题反馈");
