@@ -86,9 +86,12 @@ export class NativeWebView extends View {
     this.#sendWaiting();
   }
 
-  /** For a page of this site that the app has chosen; while another page is loading nobody hears it. */
+  /**
+   * For a page of this site that the app has chosen; while another page is loading nobody hears it. A page may have
+   * asked before it has loaded to its end: then the call waits for that.
+   */
   executeAt({ site, code }: { site: string; code: string }) {
-    const isThere = this.#loads > 0 && this.#mayCall && isSameSite(site, this.#targets[this.#index]);
+    const isThere = this.#mayCall && isSameSite(site, this.#targets[this.#index]);
     if (isThere) this.execute(code);
     else this.#refuse(code);
   }
