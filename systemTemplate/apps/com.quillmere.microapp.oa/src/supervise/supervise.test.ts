@@ -95,6 +95,7 @@ test("further pages belong to the rows shown, and what failed is asked for again
   await person.taps("公文");
   await person.taps("确认");
   await person.misses("事项0");
+  await person.sees("事项1");
   await person.taps("立项类型");
   await person.taps("其他");
   await person.taps("关闭");
