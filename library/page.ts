@@ -1,12 +1,12 @@
 import { Orv } from "#framework";
-import { guardAbsence } from "./absence.ts";
+import { titleBar, titleStyleControl } from "./looks/titleBar.ts";
+import { addWaitLayer } from "./looks/waiting.ts";
 import { type OaPages, type PortalPages, tellPages } from "./pages.ts";
+import { guardAbsence } from "./people/absence.ts";
+import { addWatermark, screenShotControl } from "./people/screenRights.ts";
 import { profile } from "./profile.ts";
-import { addWatermark, screenShotControl } from "./screenRights.ts";
-import { servers } from "./servers.ts";
-import { staysForAnswer } from "./submissions.ts";
-import { titleBar, titleStyleControl } from "./titleBar.ts";
-import { addWaitLayer } from "./waiting.ts";
+import { servers } from "./services/servers.ts";
+import { staysForAnswer } from "./services/submissions.ts";
 
 export interface PageParts {
   /** Puts the title bar on top. An empty title is set later, with `titleStyleControl`. */

@@ -1,6 +1,6 @@
 import { Orv, type PageAnimation, util } from "#framework";
 import type { AppInfo } from "./appstore/appInfo.ts";
-import type { DocBean, DocDetail, LegalReview } from "./documents.ts";
+import type { DocBean, DocDetail, LegalReview } from "./documents/documents.ts";
 import { OA_APP, PORTAL_APP } from "./profile.ts";
 
 /**

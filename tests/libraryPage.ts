@@ -1,7 +1,7 @@
 import { Orv } from "#framework";
 import { type PageParts, usePage } from "#library/page";
+import { userPreference } from "#library/people/user";
 import { OA_APP } from "#library/profile";
-import { userPreference } from "#library/user";
 import { openBlankPage } from "./blankPage.ts";
 import type { StartOptions } from "./phone.ts";
 

@@ -1,6 +1,6 @@
 import { firstPassword, smsCode } from "#demo/data/accounts";
 import { Orv } from "#framework";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
 import { type Person, type StartOptions, startPhone } from "./phone.ts";
 
 const named = (name: string) => () => {

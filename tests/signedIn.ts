@@ -1,10 +1,10 @@
 import { accounts, firstPassword, smsCode } from "#demo/data/accounts";
 import { Orv, util } from "#framework";
+import { userPreference } from "#library/people/user";
 import { OA_APP, PORTAL_APP } from "#library/profile";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl, refreshOAGetUserInfo, refreshOALoginServer, uamconf } from "#library/servers";
-import { gettoken, getUAMInfo, toUamUser } from "#library/serviceTokens";
-import { userPreference } from "#library/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl, refreshOAGetUserInfo, refreshOALoginServer, uamconf } from "#library/services/servers";
+import { gettoken, getUAMInfo, toUamUser } from "#library/services/serviceTokens";
 import { initApp } from "../systemTemplate/apps/com.quillmere.mobile.portal/src/appstore/initApp.ts";
 import { fetchScreenRights } from "../systemTemplate/apps/com.quillmere.mobile.portal/src/common/signIn/screenRightsRequest.ts";
 import { type Person, type StartOptions, startPhone } from "./phone.ts";

@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
-import { uamconf } from "#library/servers";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
+import { uamconf } from "#library/services/servers";
 import { type StartOptions, startPhone } from "./phone.ts";
 
 interface UsedPhoneOptions extends StartOptions {

@@ -107,7 +107,7 @@ function promiseVisitor(report) {
 
 function lookVisitor(report) {
   const message =
-    "Colours and sizes of type stand in library/look.ts: name one of them, or add what is missing.";
+    "Colours and sizes of type stand in library/looks/look.ts: name one of them, or add what is missing.";
   return {
     Literal: (node) => report(node, /^#[0-9a-f]{3,8}$/i.test(node.value) ? message : undefined),
     Property: ({ key, value }) =>

@@ -11,7 +11,13 @@ const files = import.meta.glob<object>(
  */
 export function findShared(name: string): object {
   const path = name === "#framework" ? "framework/index" : name.slice(1);
-  const module = files[`../../${path}.ts`];
+  const module = files[`../../${path}.ts`] ?? findInRooms(path);
   if (!module) throw new Error(`this client has no ${name}`);
   return module;
+}
+
+/** The library had no rooms once, and packages that were built then name its modules without them. */
+function findInRooms(path: string) {
+  const file = Object.keys(files).find((known) => known.endsWith(`/${path.replace("library/", "")}.ts`));
+  return path.startsWith("library/") && file ? files[file] : undefined;
 }

@@ -3,7 +3,7 @@ import { createServices } from "#demo/index";
 import { Orv } from "#framework";
 import { packageFor } from "#tests/packages";
 import { type StartOptions, startPhone } from "#tests/phone";
-import { userPreference } from "../user.ts";
+import { userPreference } from "../people/user.ts";
 import type { AppInfo } from "./appInfo.ts";
 import { AppManager } from "./manager.ts";
 import { reportModuleUse } from "./usageEvents.ts";

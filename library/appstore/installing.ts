@@ -1,9 +1,9 @@
 import { Orv, util } from "#framework";
-import { ask } from "../dialogs.ts";
-import { downloadFile } from "../download.ts";
+import { downloadFile } from "../files/download.ts";
+import { ask } from "../looks/dialogs.ts";
 import { openPortalPage } from "../pages.ts";
+import { userPreference } from "../people/user.ts";
 import { OA_APP } from "../profile.ts";
-import { userPreference } from "../user.ts";
 import { type AppInfo, TYPE_ANDROID, TYPE_HTML5, TYPE_IOS, TYPE_MICRO } from "./appInfo.ts";
 import { deleteTable, insertTable } from "./registry.ts";
 import { type OnStoreFailure, REFUSED } from "./storeService.ts";

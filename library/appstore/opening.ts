@@ -1,7 +1,7 @@
 import { Orv, util } from "#framework";
 import { openPortalPage } from "../pages.ts";
+import { readLoginType } from "../people/user.ts";
 import { PORTAL_APP } from "../profile.ts";
-import { readLoginType } from "../user.ts";
 import { type AppInfo, TYPE_ANDROID, TYPE_HTML5, TYPE_MICRO } from "./appInfo.ts";
 import { type OnStoreFailure, REFUSED } from "./storeService.ts";
 import { statisMicappInfo, useTypes } from "./usageEvents.ts";

@@ -1,8 +1,8 @@
 import { util } from "#framework";
-import { recordsOf } from "../askOa.ts";
-import { AjaxUtil, type OnFailure, type RequestData } from "../requests.ts";
-import { methodUrl, servers } from "../servers.ts";
-import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "../user.ts";
+import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "../people/user.ts";
+import { recordsOf } from "../services/askOa.ts";
+import { AjaxUtil, type OnFailure, type RequestData } from "../services/requests.ts";
+import { methodUrl, servers } from "../services/servers.ts";
 import { type AppInfo, filterApp } from "./appInfo.ts";
 
 /** A comment as it is sent; `appId` is the store's key of the app, its record's `id`. */

@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
+import { LOGINTYPE_OA, LOGINTYPE_UAM, readLoginType } from "../people/user.ts";
 import { OA_APP, profile } from "../profile.ts";
-import { methodUrl } from "../servers.ts";
-import { identityOf } from "../usageLog.ts";
-import { LOGINTYPE_OA, LOGINTYPE_UAM, readLoginType } from "../user.ts";
+import { methodUrl } from "../services/servers.ts";
+import { identityOf } from "../services/usageLog.ts";
 import { type AppInfo, TYPE_MICRO, typeWords } from "./appInfo.ts";
 
 export const useTypes = { install: 1, uninstall: 2, open: 3 } as const;

@@ -1,7 +1,13 @@
 import { confirm, Orv } from "#framework";
-import { chooseOne } from "#library/chooseOne";
-import { ask, diyAlert, diyAlertWithTitle, noticeAlertWithTitle, showDevelopDialog } from "#library/dialogs";
-import { showProgressDialog } from "#library/waiting";
+import { chooseOne } from "#library/looks/chooseOne";
+import {
+  ask,
+  diyAlert,
+  diyAlertWithTitle,
+  noticeAlertWithTitle,
+  showDevelopDialog,
+} from "#library/looks/dialogs";
+import { showProgressDialog } from "#library/looks/waiting";
 
 function opener(value: string, open: () => void) {
   const button = new Orv.Button({ value, width: "100%" });

@@ -1,8 +1,8 @@
-import { askOa } from "#library/askOa";
-import { column, text } from "#library/layout";
-import { color, EDGE, font } from "#library/look";
+import { column, text } from "#library/looks/layout";
+import { color, EDGE, font } from "#library/looks/look";
 import { definePage } from "#library/page";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa } from "#library/services/askOa";
 
 /** A colleague's number. */
 export default definePage("/contact/inCtcDetailPage.html", { title: "联系人" }, (page) => {

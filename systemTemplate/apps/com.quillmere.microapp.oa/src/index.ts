@@ -1,6 +1,6 @@
-import { makeMainButton } from "#library/buttons";
-import { column } from "#library/layout";
-import { EDGE } from "#library/look";
+import { makeMainButton } from "#library/looks/buttons";
+import { column } from "#library/looks/layout";
+import { EDGE } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { openOaPage } from "#library/pages";
 

@@ -1,10 +1,10 @@
+import { titleBar } from "#library/looks/titleBar";
+import { showWaitDialog, stopWaiting } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import { openPortalPage, type UnfinishedSignIn } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl, refreshOAGetUserInfo } from "#library/servers";
-import { titleBar } from "#library/titleBar";
-import { LOGINTYPE_OA, userPreference } from "#library/user";
-import { showWaitDialog, stopWaiting } from "#library/waiting";
+import { LOGINTYPE_OA, userPreference } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl, refreshOAGetUserInfo } from "#library/services/servers";
 import { addDepartmentChoice } from "./common/signIn/departmentChoice.ts";
 import {
   explainRefusal,

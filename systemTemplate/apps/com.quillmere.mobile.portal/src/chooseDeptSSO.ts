@@ -1,9 +1,9 @@
+import { showWaitDialog, stopWaiting } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import type { PortalPages } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { LOGINTYPE_UAM, userPreference } from "#library/user";
-import { showWaitDialog, stopWaiting } from "#library/waiting";
+import { LOGINTYPE_UAM, userPreference } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { initApp } from "./appstore/initApp.ts";
 import { addDepartmentChoice } from "./common/signIn/departmentChoice.ts";
 import { endSignIn } from "./common/signIn/ending.ts";

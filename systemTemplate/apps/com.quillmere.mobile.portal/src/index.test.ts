@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
 import { Orv } from "#framework";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
 import { runClockFast } from "#tests/fastClock";
 import { type Person, startPhone } from "#tests/phone";
 import { startUsedPhone } from "#tests/usedPhone";

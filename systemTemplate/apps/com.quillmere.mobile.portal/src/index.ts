@@ -1,11 +1,11 @@
 import { log, Orv, setTimeout, system, util } from "#framework";
-import { closeNoticeWithTitle, noticeAlertWithTitle } from "#library/dialogs";
-import { TEMPPATH, WAITDOPATH } from "#library/files";
+import { TEMPPATH, WAITDOPATH } from "#library/files/files";
+import { closeNoticeWithTitle, noticeAlertWithTitle } from "#library/looks/dialogs";
 import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { uamconf } from "#library/servers";
-import { portalConst } from "#library/usageLog";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
+import { uamconf } from "#library/services/servers";
+import { portalConst } from "#library/services/usageLog";
 import { fetchMaintenanceNotice, type MaintenanceNotice } from "./common/maintenanceNotice.ts";
 import { openUnifiedSignIn } from "./common/signIn/unifiedSignIn.ts";
 import { askForConsent } from "./common/startUp/privacyPolicy.ts";

@@ -1,9 +1,9 @@
 import { Orv } from "#framework";
-import { column, row, text } from "#library/layout";
-import { color, font } from "#library/look";
+import { column, row, text } from "#library/looks/layout";
+import { color, font } from "#library/looks/look";
 import { definePage } from "#library/page";
-import { openSignInPage } from "#library/signInAgain";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
+import { openSignInPage } from "#library/services/signInAgain";
 
 const SLIDES = [
   { backgroundImage: "/images/intro/intro1.jpg", words: "公文待办，随手处理" },

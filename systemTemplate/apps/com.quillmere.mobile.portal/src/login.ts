@@ -1,12 +1,12 @@
 import { Orv, toast, util } from "#framework";
-import { makeMainButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
+import { makeMainButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { stopWaiting } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import { openPortalPage, type TypedSignIn } from "#library/pages";
-import { readRememberedUser } from "#library/rememberedUsers";
-import { screenShotControl } from "#library/screenRights";
-import { isSwitchedOn, LOGINTYPE_OA, readLoginType, readOaUser, userPreference } from "#library/user";
-import { stopWaiting } from "#library/waiting";
+import { readRememberedUser } from "#library/people/rememberedUsers";
+import { screenShotControl } from "#library/people/screenRights";
+import { isSwitchedOn, LOGINTYPE_OA, readLoginType, readOaUser, userPreference } from "#library/people/user";
 import { isPageWaiting } from "./common/signIn/ending.ts";
 import { askFingerprint, FINGERPRINT_HELP } from "./common/signIn/fingerprint.ts";
 import { makeOaCredentialForm } from "./common/signIn/oaCredentialForm.ts";

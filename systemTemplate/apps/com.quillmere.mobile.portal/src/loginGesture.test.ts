@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from "vitest";
 import { firstPassword, smsCode } from "#demo/data/accounts";
 import type { Misbehaviour } from "#demo/misbehaviour";
 import { Orv } from "#framework";
-import { uamconf } from "#library/servers";
+import { uamconf } from "#library/services/servers";
 import { drag } from "#tests/drag";
 import type { Person } from "#tests/phone";
 import { oa01, openSignIn, readStored, typesOaAccount } from "#tests/signIn";

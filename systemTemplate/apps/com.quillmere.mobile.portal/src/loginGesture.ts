@@ -1,11 +1,11 @@
 import { toast } from "#framework";
-import { text } from "#library/layout";
-import { font } from "#library/look";
+import { text } from "#library/looks/layout";
+import { font } from "#library/looks/look";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { openSignInPage } from "#library/signInAgain";
-import { hasUnifiedLogin, readOaUser, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { hasUnifiedLogin, readOaUser, userPreference } from "#library/people/user";
+import { openSignInPage } from "#library/services/signInAgain";
 import { makeGesturePad, makeTryCounter } from "./common/gesture/gesturePad.ts";
 import { isOwnGesture } from "./common/gesture/ownGesture.ts";
 import { readOaPassword } from "./common/signIn/oaSignIn.ts";

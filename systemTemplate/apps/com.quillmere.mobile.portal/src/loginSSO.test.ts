@@ -4,7 +4,7 @@ import { createServices } from "#demo/index";
 import type { Misbehaviour } from "#demo/misbehaviour";
 import { Orv } from "#framework";
 import { readShared } from "#library/pages";
-import { uamconf } from "#library/servers";
+import { uamconf } from "#library/services/servers";
 import { answering } from "#tests/blankPage";
 import type { Person } from "#tests/phone";
 import { openSignIn, readStored } from "#tests/signIn";

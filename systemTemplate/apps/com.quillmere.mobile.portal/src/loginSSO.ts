@@ -1,11 +1,17 @@
 import { Orv, toast, util } from "#framework";
-import { makeMainButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
+import { makeMainButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { AjaxUtil, failureWords } from "#library/requests";
-import { hasUnifiedLogin, isSwitchedOn, readLoginType, readUamUser, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
+import {
+  hasUnifiedLogin,
+  isSwitchedOn,
+  readLoginType,
+  readUamUser,
+  userPreference,
+} from "#library/people/user";
+import { AjaxUtil, failureWords } from "#library/services/requests";
 import { isPageWaiting } from "./common/signIn/ending.ts";
 import { signInByFace } from "./common/signIn/faceCheck.ts";
 import { askFingerprint, FINGERPRINT_HELP } from "./common/signIn/fingerprint.ts";

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { createServices } from "#demo/index";
 import { Orv } from "#framework";
-import { uamconf } from "#library/servers";
+import { uamconf } from "#library/services/servers";
 import { openSignIn, readStored } from "#tests/signIn";
 
 const PAGE = "/verifyCodePage.html";

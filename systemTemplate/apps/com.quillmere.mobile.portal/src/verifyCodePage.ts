@@ -1,13 +1,13 @@
 import { Orv, system, toast, util } from "#framework";
-import { makeMainButton } from "#library/buttons";
-import { column } from "#library/layout";
-import { color } from "#library/look";
+import { makeMainButton } from "#library/looks/buttons";
+import { column } from "#library/looks/layout";
+import { color } from "#library/looks/look";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import { openPortalPage, type PortalPages } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { readOaUser } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { readOaUser } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { makeCodeButton, makeInputRow } from "./common/signIn/inputRows.ts";
 import { openUnifiedSignIn, uamLoginCommom } from "./common/signIn/unifiedSignIn.ts";
 

@@ -1,11 +1,11 @@
 import { Orv, perPage, util } from "#framework";
-import { showEmptyPage } from "#library/emptyNote";
-import { column, row, text } from "#library/layout";
-import { color, corner, font, tileColors } from "#library/look";
+import { showEmptyPage } from "#library/looks/emptyNote";
+import { column, row, text } from "#library/looks/layout";
+import { color, corner, font, tileColors } from "#library/looks/look";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { usePage } from "#library/page";
-import { AjaxUtil } from "#library/requests";
-import { servers } from "#library/servers";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { AjaxUtil } from "#library/services/requests";
+import { servers } from "#library/services/servers";
 
 interface Room {
   name: string;

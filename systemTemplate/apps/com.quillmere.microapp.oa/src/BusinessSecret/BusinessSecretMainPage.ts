@@ -1,12 +1,12 @@
 import { Orv } from "#framework";
-import { askOa, OA_SILENT } from "#library/askOa";
-import { ask } from "#library/dialogs";
-import { fill } from "#library/layout";
+import { ask } from "#library/looks/dialogs";
+import { fill } from "#library/looks/layout";
 import { definePage } from "#library/page";
 import { closePage, type OaPages } from "#library/pages";
-import { SHANGMIADDRESS } from "#library/servers";
-import { signInAgain } from "#library/signInAgain";
-import { readLoginFields, readOaUser } from "#library/user";
+import { readLoginFields, readOaUser } from "#library/people/user";
+import { askOa, OA_SILENT } from "#library/services/askOa";
+import { SHANGMIADDRESS } from "#library/services/servers";
+import { signInAgain } from "#library/services/signInAgain";
 
 type Order = OaPages["/BusinessSecret/BusinessSecretMainPage.html"];
 

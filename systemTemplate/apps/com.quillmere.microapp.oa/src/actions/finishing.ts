@@ -1,10 +1,10 @@
-import { refusalWords, submitToOa } from "#library/askOa";
-import { ask, diyAlert } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
+import { withTempIdea } from "#library/documents/tempIdeas";
+import { ask, diyAlert } from "#library/looks/dialogs";
 import { openOaPage } from "#library/pages";
-import type { RequestData } from "#library/requests";
-import { withTempIdea } from "#library/tempIdeas";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { refusalWords, submitToOa } from "#library/services/askOa";
+import type { RequestData } from "#library/services/requests";
 import { finishWork } from "../documents/ending.ts";
 import { commitElsewhere } from "../documents/otherCompany.ts";
 import type { Work } from "../documents/work.ts";

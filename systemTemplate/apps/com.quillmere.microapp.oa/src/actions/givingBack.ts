@@ -1,8 +1,8 @@
-import { submitToOa } from "#library/askOa";
-import { ask, diyAlert } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
-import { withTempIdea } from "#library/tempIdeas";
-import { readOaUser } from "#library/user";
+import type { DocDetail } from "#library/documents/documents";
+import { withTempIdea } from "#library/documents/tempIdeas";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import { readOaUser } from "#library/people/user";
+import { submitToOa } from "#library/services/askOa";
 import { finishWork } from "../documents/ending.ts";
 import type { Work } from "../documents/work.ts";
 

@@ -1,9 +1,9 @@
 import { toast, util } from "#framework";
-import { askOa, submitToOa } from "#library/askOa";
-import { chooseOne } from "#library/chooseOne";
-import { diyAlert } from "#library/dialogs";
+import { chooseOne } from "#library/looks/chooseOne";
+import { diyAlert } from "#library/looks/dialogs";
 import { closePage } from "#library/pages";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa, submitToOa } from "#library/services/askOa";
 import type { Work } from "../documents/work.ts";
 
 const FAILED = "加载失败，请检查网络！";

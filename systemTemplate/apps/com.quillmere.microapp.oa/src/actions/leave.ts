@@ -1,10 +1,10 @@
 import { toast, util } from "#framework";
-import { isFailure, submitToOa } from "#library/askOa";
-import { makeWordButton } from "#library/buttons";
-import { ask, diyAlert } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
-import type { Part } from "#library/layout";
-import { readOaUser } from "#library/user";
+import type { DocDetail } from "#library/documents/documents";
+import { makeWordButton } from "#library/looks/buttons";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import type { Part } from "#library/looks/layout";
+import { readOaUser } from "#library/people/user";
+import { isFailure, submitToOa } from "#library/services/askOa";
 import { finishWork } from "../documents/ending.ts";
 import type { TodoWork } from "../todo/todoWork.ts";
 

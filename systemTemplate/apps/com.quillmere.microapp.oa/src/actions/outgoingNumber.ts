@@ -1,12 +1,12 @@
 import { Orv, toast, util } from "#framework";
-import { askOa, submitToOa } from "#library/askOa";
-import { makeWordButton } from "#library/buttons";
-import { chooseOne } from "#library/chooseOne";
-import { ask, diyAlert } from "#library/dialogs";
-import { formRow } from "#library/documentForm";
-import { column, line, type Part, row, text } from "#library/layout";
-import { color, corner, font } from "#library/look";
-import { readOaUser } from "#library/user";
+import { makeWordButton } from "#library/looks/buttons";
+import { chooseOne } from "#library/looks/chooseOne";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import { formRow } from "#library/looks/documentForm";
+import { column, line, type Part, row, text } from "#library/looks/layout";
+import { color, corner, font } from "#library/looks/look";
+import { readOaUser } from "#library/people/user";
+import { askOa, submitToOa } from "#library/services/askOa";
 import { agencyOf } from "../documents/kinds/outgoing.ts";
 import type { TodoWork } from "../todo/todoWork.ts";
 

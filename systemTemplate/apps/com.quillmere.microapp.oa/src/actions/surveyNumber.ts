@@ -1,9 +1,9 @@
 import { toast } from "#framework";
-import { askOa, submitToOa } from "#library/askOa";
-import { diyAlert } from "#library/dialogs";
-import { withButton } from "#library/documentForm";
-import type { Part } from "#library/layout";
-import { readOaUser } from "#library/user";
+import { diyAlert } from "#library/looks/dialogs";
+import { withButton } from "#library/looks/documentForm";
+import type { Part } from "#library/looks/layout";
+import { readOaUser } from "#library/people/user";
+import { askOa, submitToOa } from "#library/services/askOa";
 import type { TodoWork } from "../todo/todoWork.ts";
 
 const fail = () => diyAlert("连接OA服务器超时!");

@@ -1,9 +1,9 @@
-import type { Command } from "#library/actionBar";
-import { submitToOa } from "#library/askOa";
-import { ask, diyAlert } from "#library/dialogs";
-import type { ChangingKey } from "#library/endpoints";
+import type { Command } from "#library/looks/actionBar";
+import { ask, diyAlert } from "#library/looks/dialogs";
 import { openOaPage } from "#library/pages";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { submitToOa } from "#library/services/askOa";
+import type { ChangingKey } from "#library/services/endpoints";
 import { isKind } from "../documents/commands.ts";
 import { finishWork } from "../documents/ending.ts";
 import { wantsFeedback } from "../documents/kinds/workNotice.ts";

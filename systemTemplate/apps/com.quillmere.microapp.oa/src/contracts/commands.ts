@@ -1,10 +1,10 @@
-import type { Command } from "#library/actionBar";
-import { ask, diyAlert } from "#library/dialogs";
-import { bodyAddress } from "#library/fileAddresses";
-import { showFile } from "#library/openAttachment";
+import { withTempIdea } from "#library/documents/tempIdeas";
+import { bodyAddress } from "#library/files/fileAddresses";
+import { showFile } from "#library/files/openAttachment";
+import type { Command } from "#library/looks/actionBar";
+import { ask, diyAlert } from "#library/looks/dialogs";
 import { openOaPage, writeJson } from "#library/pages";
-import { withTempIdea } from "#library/tempIdeas";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
 import { sendEnd } from "../actions/finishing.ts";
 import { openRoutes } from "../actions/handingOn.ts";
 import { showFlow } from "../documents/commands.ts";

@@ -1,7 +1,7 @@
 import { util } from "#framework";
-import { recordsOf } from "#library/askOa";
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
 import type { PaymentPlan } from "#library/pages";
+import { recordsOf } from "#library/services/askOa";
 
 /** A contract as the service tells of it: the fields of the record that is under approval, and what comes with it. */
 export interface Contract {

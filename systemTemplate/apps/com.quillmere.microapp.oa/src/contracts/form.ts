@@ -1,6 +1,6 @@
-import type { DocumentForm } from "#library/documentForm";
-import { column, row, text } from "#library/layout";
-import { color, font } from "#library/look";
+import type { DocumentForm } from "#library/looks/documentForm";
+import { column, row, text } from "#library/looks/layout";
+import { color, font } from "#library/looks/look";
 import { openOaPage } from "#library/pages";
 import { isOne, linkRow } from "../documents/kinds/form.ts";
 import { type Contract, type ContractView, moneyUnitsOf, paymentPlan, withUnit } from "./contract.ts";

@@ -1,11 +1,11 @@
 import { Orv, toast } from "#framework";
-import { readBareText, submitToOa } from "#library/askOa";
-import { makeQuietButton } from "#library/buttons";
-import { chooseOne } from "#library/chooseOne";
-import { diyAlert } from "#library/dialogs";
-import { column, line, type Part, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
-import { readOaUser } from "#library/user";
+import { makeQuietButton } from "#library/looks/buttons";
+import { chooseOne } from "#library/looks/chooseOne";
+import { diyAlert } from "#library/looks/dialogs";
+import { column, line, type Part, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
+import { readOaUser } from "#library/people/user";
+import { readBareText, submitToOa } from "#library/services/askOa";
 import type { Contract, ContractNumber } from "./contract.ts";
 
 /** The number that the person gives to the contract, as the service saves it. */

@@ -1,9 +1,9 @@
 import { Orv, util } from "#framework";
-import { diyAlert } from "#library/dialogs";
-import { formRow } from "#library/documentForm";
-import { type Part, picture, row, text } from "#library/layout";
-import { color, font, rowHeight } from "#library/look";
-import { writeMail } from "#library/writeMail";
+import { diyAlert } from "#library/looks/dialogs";
+import { formRow } from "#library/looks/documentForm";
+import { type Part, picture, row, text } from "#library/looks/layout";
+import { color, font, rowHeight } from "#library/looks/look";
+import { writeMail } from "#library/people/writeMail";
 
 /** How wide the captions of a contract's forms are. */
 export const CAPTIONS = 110;

@@ -1,6 +1,6 @@
-import { readBareText, submitToOa } from "#library/askOa";
-import { diyAlert } from "#library/dialogs";
-import type { RequestData } from "#library/requests";
+import { diyAlert } from "#library/looks/dialogs";
+import { readBareText, submitToOa } from "#library/services/askOa";
+import type { RequestData } from "#library/services/requests";
 
 const SAVED = "0001";
 const FAILED = "网络错误，存号失败...";

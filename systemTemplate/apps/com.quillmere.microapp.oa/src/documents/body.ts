@@ -1,9 +1,9 @@
 import { toast, util } from "#framework";
-import { recordsOf } from "#library/askOa";
-import { diyAlert } from "#library/dialogs";
-import type { DocBean, DocDetail } from "#library/documents";
-import { type BodyFile, bodyAddress, deliveredTexts, fileAddress } from "#library/fileAddresses";
-import { openAttachment, showFile } from "#library/openAttachment";
+import type { DocBean, DocDetail } from "#library/documents/documents";
+import { type BodyFile, bodyAddress, deliveredTexts, fileAddress } from "#library/files/fileAddresses";
+import { openAttachment, showFile } from "#library/files/openAttachment";
+import { diyAlert } from "#library/looks/dialogs";
+import { recordsOf } from "#library/services/askOa";
 import { editBody } from "./bodyEditor.ts";
 import { isSplit, textsOf } from "./files.ts";
 import type { DocView } from "./kinds/form.ts";

@@ -1,14 +1,14 @@
 import { log, Orv, util } from "#framework";
 import { reportModuleUse } from "#library/appstore/usageEvents";
-import { makeDialog } from "#library/dialogParts";
-import { diyAlert } from "#library/dialogs";
-import { fetchFile } from "#library/fetchFile";
-import { type BodyFile, bodyAddress, bodyUploadAddress } from "#library/fileAddresses";
-import { TEMPPATH } from "#library/files";
-import { getWpsParams } from "#library/officeViewer";
-import { codeOf } from "#library/requests";
-import { signInIfLost } from "#library/signInAgain";
-import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
+import { fetchFile } from "#library/files/fetchFile";
+import { type BodyFile, bodyAddress, bodyUploadAddress } from "#library/files/fileAddresses";
+import { TEMPPATH } from "#library/files/files";
+import { getWpsParams } from "#library/files/officeViewer";
+import { makeDialog } from "#library/looks/dialogParts";
+import { diyAlert } from "#library/looks/dialogs";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/looks/waiting";
+import { codeOf } from "#library/services/requests";
+import { signInIfLost } from "#library/services/signInAgain";
 import {
   addCopy,
   type EditedCopy,

@@ -1,9 +1,9 @@
 import { util } from "#framework";
-import { askOa } from "#library/askOa";
-import type { DocBean, DocDetail } from "#library/documents";
-import type { ReadingKey } from "#library/endpoints";
-import type { OnFailure } from "#library/requests";
-import { readOaUser } from "#library/user";
+import type { DocBean, DocDetail } from "#library/documents/documents";
+import { readOaUser } from "#library/people/user";
+import { askOa } from "#library/services/askOa";
+import type { ReadingKey } from "#library/services/endpoints";
+import type { OnFailure } from "#library/services/requests";
 
 /** The code of a failure: the service has answered, but with nothing that is a document. */
 export const NO_DOCUMENT = "no document";

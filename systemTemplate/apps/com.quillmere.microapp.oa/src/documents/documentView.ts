@@ -1,7 +1,7 @@
-import { type Controls, drawForm } from "#library/documentForm";
-import type { DocBean, DocDetail } from "#library/documents";
-import { column, fill, type Panel, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import type { DocBean, DocDetail } from "#library/documents/documents";
+import { type Controls, drawForm } from "#library/looks/documentForm";
+import { column, fill, type Panel, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
 import { makeFileLists } from "./files.ts";
 import type { DocView } from "./kinds/form.ts";
 import { formOf } from "./kinds/index.ts";

@@ -1,6 +1,6 @@
 import { Orv, perPage, util } from "#framework";
 import { withTables } from "#library/appstore/tables";
-import { EDITPATH, safeName } from "#library/files";
+import { EDITPATH, safeName } from "#library/files/files";
 
 /** A text that somebody is changing, as the phone keeps it until the service has it back. */
 export interface EditedCopy {

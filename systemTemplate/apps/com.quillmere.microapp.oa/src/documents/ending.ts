@@ -1,10 +1,10 @@
 import { log, Orv, toast, util } from "#framework";
+import { clearTempIdea, setTempIds } from "#library/documents/tempIdeas";
 import { closePage } from "#library/pages";
+import { readOaUser, userPreference } from "#library/people/user";
 import { PORTAL_APP } from "#library/profile";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { clearTempIdea, setTempIds } from "#library/tempIdeas";
-import { readOaUser, userPreference } from "#library/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 /**
  * The one way out of every piece of work: the person is told, and is back where they came from, which is the to-do

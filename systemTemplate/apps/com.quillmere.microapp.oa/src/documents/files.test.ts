@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
 import { Orv } from "#framework";
-import { fill } from "#library/layout";
+import { fill } from "#library/looks/layout";
 import { answering } from "#tests/blankPage";
 import { openLibraryPage } from "#tests/libraryPage";
 import { noteRequests } from "#tests/sentRequests";

@@ -1,7 +1,7 @@
-import { makeAttachmentRows } from "#library/attachments";
-import type { DocDetail } from "#library/documents";
-import { deliveredTexts } from "#library/fileAddresses";
-import type { Part } from "#library/layout";
+import type { DocDetail } from "#library/documents/documents";
+import { makeAttachmentRows } from "#library/files/attachments";
+import { deliveredTexts } from "#library/files/fileAddresses";
+import type { Part } from "#library/looks/layout";
 
 interface Attachments {
   tableName: string;

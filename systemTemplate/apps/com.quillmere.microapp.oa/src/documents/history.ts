@@ -1,8 +1,8 @@
-import { askOa, isFailure } from "#library/askOa";
-import { showFailure } from "#library/emptyNote";
-import type { ReadingKey } from "#library/endpoints";
-import type { Panel } from "#library/layout";
-import type { RequestData } from "#library/requests";
+import { showFailure } from "#library/looks/emptyNote";
+import type { Panel } from "#library/looks/layout";
+import { askOa, isFailure } from "#library/services/askOa";
+import type { ReadingKey } from "#library/services/endpoints";
+import type { RequestData } from "#library/services/requests";
 
 interface History {
   operation: ReadingKey;

@@ -1,9 +1,9 @@
 import { log } from "#framework";
-import type { DocDetail } from "#library/documents";
-import type { ChangingKey } from "#library/endpoints";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { readOaUser } from "#library/user";
+import type { DocDetail } from "#library/documents/documents";
+import { readOaUser } from "#library/people/user";
+import type { ChangingKey } from "#library/services/endpoints";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 /** Nobody waits for it: the document has moved on already. */
 const tell = (operation: ChangingKey, fields: Record<string, unknown>) =>

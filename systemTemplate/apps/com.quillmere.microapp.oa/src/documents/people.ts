@@ -1,6 +1,6 @@
 import { Orv, toast } from "#framework";
-import { column, line, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import { column, line, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
 
 /** Somebody who travels. */
 export interface Traveller {

@@ -1,10 +1,10 @@
 import { util } from "#framework";
-import { askOa, recordsOf } from "#library/askOa";
-import { diyAlert } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
-import { AjaxUtil, isEmptyObject } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { readOaUser } from "#library/user";
+import type { DocDetail } from "#library/documents/documents";
+import { diyAlert } from "#library/looks/dialogs";
+import { readOaUser } from "#library/people/user";
+import { askOa, recordsOf } from "#library/services/askOa";
+import { AjaxUtil, isEmptyObject } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 /** What the flow lets the person do with a document, as the codes that the service knows. */
 export type Permissions = ReadonlySet<string>;

@@ -1,4 +1,4 @@
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
 
 const stamps: Record<string, string> = { USE: "stampUs", MAKE: "stampMake", DESTROY: "stampDestroy" };
 

@@ -1,15 +1,21 @@
 import { setTimeout, util } from "#framework";
 import { reportModuleUse } from "#library/appstore/usageEvents";
-import { recordsOf } from "#library/askOa";
-import { diyAlert } from "#library/dialogs";
-import { makeDocumentView } from "#library/documentView";
-import { asWebPage, type BodyFile, bodyAddress, deliveredTexts, fileAddress } from "#library/fileAddresses";
-import { filterOtext } from "#library/files";
-import { bindWPSService, installNativeWPS, isWPSInstalled } from "#library/officeViewer";
+import { makeDocumentView } from "#library/files/documentView";
+import {
+  asWebPage,
+  type BodyFile,
+  bodyAddress,
+  deliveredTexts,
+  fileAddress,
+} from "#library/files/fileAddresses";
+import { filterOtext } from "#library/files/files";
+import { bindWPSService, installNativeWPS, isWPSInstalled } from "#library/files/officeViewer";
+import { diyAlert } from "#library/looks/dialogs";
+import { setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { readJson, type TextBean, type TextOrder } from "#library/pages";
-import { setRightNavButton } from "#library/titleBar";
-import { readOaUser, userPreference } from "#library/user";
+import { readOaUser, userPreference } from "#library/people/user";
+import { recordsOf } from "#library/services/askOa";
 import { editBody } from "./bodyEditor.ts";
 
 const releasedate = "2023-05-22 20:00:00";

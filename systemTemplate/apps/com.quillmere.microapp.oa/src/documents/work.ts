@@ -1,4 +1,4 @@
-import type { DocBean, DocDetail } from "#library/documents";
+import type { DocBean, DocDetail } from "#library/documents/documents";
 import type { FileTypeState } from "#library/pages";
 import type { Permissions } from "./permissions.ts";
 

@@ -1,9 +1,9 @@
 import { Orv } from "#framework";
 import { reportModuleUse } from "#library/appstore/usageEvents";
-import type { DocBean } from "#library/documents";
-import type { ReadingKey } from "#library/endpoints";
-import { makePagedList, oaPages } from "#library/pagedList";
-import type { RequestData } from "#library/requests";
+import type { DocBean } from "#library/documents/documents";
+import { makePagedList, oaPages } from "#library/lists/pagedList";
+import type { ReadingKey } from "#library/services/endpoints";
+import type { RequestData } from "#library/services/requests";
 import { describeWork, makeWorkTemplates } from "./workRow.ts";
 
 interface WorkList {

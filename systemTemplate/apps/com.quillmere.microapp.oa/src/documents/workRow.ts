@@ -1,6 +1,6 @@
-import type { DocBean } from "#library/documents";
-import { column, picture, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import type { DocBean } from "#library/documents/documents";
+import { column, picture, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
 
 const makeBadge = (background: string, words: { value: string } | { tag: string }) =>
   row(

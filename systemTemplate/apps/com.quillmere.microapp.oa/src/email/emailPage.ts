@@ -1,10 +1,10 @@
 import { Orv, util } from "#framework";
 import { reportModuleUse } from "#library/appstore/usageEvents";
+import { type FetchAddress, makeWebEntry } from "#library/files/webEntry";
 import { definePage } from "#library/page";
-import { AjaxUtil, failureWords } from "#library/requests";
-import { getMailUrl } from "#library/servers";
-import { readLoginFields } from "#library/user";
-import { type FetchAddress, makeWebEntry } from "#library/webEntry";
+import { readLoginFields } from "#library/people/user";
+import { AjaxUtil, failureWords } from "#library/services/requests";
+import { getMailUrl } from "#library/services/servers";
 import { openMailFile } from "./mailFiles.ts";
 
 const FAILED = "加载失败";

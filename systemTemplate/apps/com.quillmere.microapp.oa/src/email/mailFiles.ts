@@ -1,7 +1,7 @@
 import { toast } from "#framework";
-import { ask, diyAlert } from "#library/dialogs";
-import { filterImg, innerName, isArchive, isViewable } from "#library/files";
-import { showFile } from "#library/openAttachment";
+import { filterImg, innerName, isArchive, isViewable } from "#library/files/files";
+import { showFile } from "#library/files/openAttachment";
+import { ask, diyAlert } from "#library/looks/dialogs";
 
 const FAILED = "附件打开失败，请稍后再试！";
 

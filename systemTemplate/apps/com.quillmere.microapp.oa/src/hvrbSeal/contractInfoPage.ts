@@ -1,10 +1,10 @@
 import { util } from "#framework";
-import { askOa, OA_SILENT, recordsOf } from "#library/askOa";
-import type { DocumentForm } from "#library/documentForm";
-import { showFailure } from "#library/emptyNote";
-import { column } from "#library/layout";
-import { color } from "#library/look";
+import type { DocumentForm } from "#library/looks/documentForm";
+import { showFailure } from "#library/looks/emptyNote";
+import { column } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { definePage } from "#library/page";
+import { askOa, OA_SILENT, recordsOf } from "#library/services/askOa";
 import { choiceRow } from "../documents/kinds/form.ts";
 import { type Entry, showRecords } from "../seals/records.ts";
 

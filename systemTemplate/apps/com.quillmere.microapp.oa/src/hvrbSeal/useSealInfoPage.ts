@@ -1,8 +1,8 @@
-import { recordsOf } from "#library/askOa";
-import type { DocumentForm } from "#library/documentForm";
-import { column } from "#library/layout";
-import { color } from "#library/look";
+import type { DocumentForm } from "#library/looks/documentForm";
+import { column } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { definePage } from "#library/page";
+import { recordsOf } from "#library/services/askOa";
 import { type Entry, showRecords } from "../seals/records.ts";
 
 const form: DocumentForm<Entry> = {

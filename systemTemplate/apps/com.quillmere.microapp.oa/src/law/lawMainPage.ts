@@ -1,7 +1,7 @@
 import { Orv } from "#framework";
-import { fill } from "#library/layout";
+import { fill } from "#library/looks/layout";
+import { makeTabs } from "#library/looks/tabs";
 import { definePage } from "#library/page";
-import { makeTabs } from "#library/tabs";
 
 /** The person's part in the group's legal reviews. */
 export default definePage("/law/lawMainPage.html", { title: "法律合规", hasWatermark: true }, (page) => {

@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
+import { makeWebEntry } from "#library/files/webEntry";
 import { definePage } from "#library/page";
-import { makeWebEntry } from "#library/webEntry";
 import { fetchTicket, NO_TICKET } from "./ticket.ts";
 
 /** A legal review, on the page of the service that keeps it. */

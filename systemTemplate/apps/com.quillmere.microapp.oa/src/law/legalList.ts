@@ -1,10 +1,10 @@
 import { Orv, toast, util } from "#framework";
-import { recordsOf } from "#library/askOa";
-import type { LegalReview } from "#library/documents";
-import { type FetchPage, makePagedList } from "#library/pagedList";
+import type { LegalReview } from "#library/documents/documents";
+import { type FetchPage, makePagedList } from "#library/lists/pagedList";
 import { openOaPage } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
+import { recordsOf } from "#library/services/askOa";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { describeWork, makeWorkTemplates } from "../documents/workRow.ts";
 import { fetchTicket, NO_TICKET } from "./ticket.ts";
 

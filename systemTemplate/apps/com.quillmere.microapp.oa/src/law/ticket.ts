@@ -1,6 +1,6 @@
 import { Orv, util } from "#framework";
-import { afterSigningIn, signInAgain } from "#library/signInAgain";
-import { hasUnifiedLogin } from "#library/user";
+import { hasUnifiedLogin } from "#library/people/user";
+import { afterSigningIn, signInAgain } from "#library/services/signInAgain";
 
 export const NO_TICKET = "获取统一认证票据失败";
 

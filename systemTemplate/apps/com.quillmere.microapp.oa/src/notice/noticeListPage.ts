@@ -1,11 +1,11 @@
 import { reportModuleUse } from "#library/appstore/usageEvents";
-import type { DocBean } from "#library/documents";
-import { picture, row, text } from "#library/layout";
-import { EDGE, rowHeight } from "#library/look";
+import type { DocBean } from "#library/documents/documents";
+import { makePagedList, oaPages } from "#library/lists/pagedList";
+import { picture, row, text } from "#library/looks/layout";
+import { EDGE, rowHeight } from "#library/looks/look";
 import { definePage } from "#library/page";
-import { makePagedList, oaPages } from "#library/pagedList";
 import { openOaPage, writeJson } from "#library/pages";
-import { readLoginFields, readOaUser } from "#library/user";
+import { readLoginFields, readOaUser } from "#library/people/user";
 
 const fields = () => {
   const user = readOaUser();

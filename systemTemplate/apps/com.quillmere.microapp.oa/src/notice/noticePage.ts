@@ -1,14 +1,14 @@
 import { util } from "#framework";
-import { askOa, recordsOf } from "#library/askOa";
-import { makeAttachmentRows } from "#library/attachments";
-import type { DocBean } from "#library/documents";
-import { showFailure } from "#library/emptyNote";
-import { column, fill, line, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import type { DocBean } from "#library/documents/documents";
+import { makeAttachmentRows } from "#library/files/attachments";
+import { showFailure } from "#library/looks/emptyNote";
+import { column, fill, line, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { readJson } from "#library/pages";
-import { failureWords } from "#library/requests";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa, recordsOf } from "#library/services/askOa";
+import { failureWords } from "#library/services/requests";
 import { readNoticeFiles } from "./noticeFiles.ts";
 import { makeNoticeText } from "./noticeText.ts";
 

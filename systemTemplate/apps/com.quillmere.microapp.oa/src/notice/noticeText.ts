@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { color, EDGE, font } from "#library/look";
+import { color, EDGE, font } from "#library/looks/look";
 
 /** However many attachments there are, the text keeps this height; the page scrolls then. */
 const LEAST_HEIGHT = 330;

@@ -1,9 +1,9 @@
-import { ask } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
-import { makeEntry } from "#library/entries";
-import { column, line, type Panel, picture, row, text } from "#library/layout";
-import { color, corner, font, rowHeight } from "#library/look";
-import { readOaUser } from "#library/user";
+import type { DocDetail } from "#library/documents/documents";
+import { ask } from "#library/looks/dialogs";
+import { makeEntry } from "#library/looks/entries";
+import { column, line, type Panel, picture, row, text } from "#library/looks/layout";
+import { color, corner, font, rowHeight } from "#library/looks/look";
+import { readOaUser } from "#library/people/user";
 import type { Block, Group, Opinion } from "./groups.ts";
 import { deleteOpinion } from "./ownOpinions.ts";
 

@@ -1,9 +1,9 @@
 import { perPage, setTimeout, toast } from "#framework";
-import { hasNoWords } from "#library/askOa";
-import { diyAlert } from "#library/dialogs";
-import { AjaxUtil, failureWords } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { readOaUser } from "#library/user";
+import { diyAlert } from "#library/looks/dialogs";
+import { readOaUser } from "#library/people/user";
+import { hasNoWords } from "#library/services/askOa";
+import { AjaxUtil, failureWords } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 const ALWAYS_THERE = "同意";
 const SEPARATOR = "|$|";

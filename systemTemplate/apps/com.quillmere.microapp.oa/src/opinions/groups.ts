@@ -1,4 +1,4 @@
-import { recordsOf } from "#library/askOa";
+import { recordsOf } from "#library/services/askOa";
 
 /** An opinion as the service tells it, with its author's department and the one above that. */
 export interface Opinion {

@@ -1,10 +1,10 @@
 import { Orv, toast } from "#framework";
-import { isFailure, submitToOa } from "#library/askOa";
-import { diyAlert } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
-import { getTempIdea } from "#library/tempIdeas";
-import { readOaUser } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import type { DocDetail } from "#library/documents/documents";
+import { getTempIdea } from "#library/documents/tempIdeas";
+import { diyAlert } from "#library/looks/dialogs";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
+import { readOaUser } from "#library/people/user";
+import { isFailure, submitToOa } from "#library/services/askOa";
 
 /** Fetches what the person has written but not handed in. When that fails, they are told, and it counts as nothing. */
 export function fetchDraft(document: DocDetail, onDraft: (draft: string) => void) {

@@ -1,8 +1,8 @@
 import { type Orv, perPage } from "#framework";
-import { makeDialog } from "#library/dialogParts";
-import { ask, diyAlert } from "#library/dialogs";
-import { makeTickList, TICK_LIST_WIDTH } from "#library/tickList";
-import { setRightNavButton } from "#library/titleBar";
+import { makeDialog } from "#library/looks/dialogParts";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import { makeTickList, TICK_LIST_WIDTH } from "#library/looks/tickList";
+import { setRightNavButton } from "#library/looks/titleBar";
 import { fetchPhrases } from "./commonPhrases.ts";
 
 const phraseDialog = perPage(() => makeDialog({ canceledOnTouchOutside: "true" }));

@@ -1,6 +1,6 @@
 import { toast } from "#framework";
-import { submitToOa } from "#library/askOa";
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
+import { submitToOa } from "#library/services/askOa";
 
 /** An incoming document's type and the office that handles it, which the service only takes together. */
 interface Handling {

@@ -1,17 +1,17 @@
 import { Orv } from "#framework";
-import { submitToOa } from "#library/askOa";
-import { makeFoot, makeMainButton } from "#library/buttons";
-import { makeContactList, makePersonRow } from "#library/contactList";
-import { diyAlert } from "#library/dialogs";
-import type { ChangingKey, ReadingKey } from "#library/endpoints";
-import { column, fill } from "#library/layout";
-import { color, EDGE, font } from "#library/look";
-import type { Chosen, OrgNode } from "#library/orgLevels";
+import { makeContactList, makePersonRow } from "#library/lists/contactList";
+import type { Chosen, OrgNode } from "#library/lists/orgLevels";
+import { makeTreePicker } from "#library/lists/treePicker";
+import { makeFoot, makeMainButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { column, fill } from "#library/looks/layout";
+import { color, EDGE, font } from "#library/looks/look";
+import { titleStyleControl } from "#library/looks/titleBar";
 import { openOaPage, type SendingOrder, type TargetedOrder, type TargetKind } from "#library/pages";
-import type { RequestData } from "#library/requests";
-import { titleStyleControl } from "#library/titleBar";
-import { makeTreePicker } from "#library/treePicker";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { submitToOa } from "#library/services/askOa";
+import type { ChangingKey, ReadingKey } from "#library/services/endpoints";
+import type { RequestData } from "#library/services/requests";
 
 /** What is special about one way in which somebody hands something to others of their choice. */
 export interface Sending {

@@ -1,13 +1,13 @@
 import type { Orv } from "#framework";
-import { makeWordButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
-import { fill, row } from "#library/layout";
-import { color, EDGE } from "#library/look";
+import type { DocDetail } from "#library/documents/documents";
+import { makeTreePicker } from "#library/lists/treePicker";
+import { makeWordButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { fill, row } from "#library/looks/layout";
+import { color, EDGE } from "#library/looks/look";
+import { makeSearchBox } from "#library/looks/searchBox";
 import { type BackResult, openOaPage, type UnitKind } from "#library/pages";
-import { makeSearchBox } from "#library/searchBox";
-import { makeTreePicker } from "#library/treePicker";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
 import { chosenIn, saveUnits, toChosen, toUnit, unitPlaces, unitsOf } from "./units.ts";
 
 /** Where the units are chosen that handle an incoming document, or help with it. */

@@ -1,4 +1,4 @@
-import type { Chosen } from "#library/orgLevels";
+import type { Chosen } from "#library/lists/orgLevels";
 
 type Unit = Record<string, any>;
 

@@ -1,9 +1,9 @@
 import { toast } from "#framework";
-import { submitToOa } from "#library/askOa";
-import type { DocDetail } from "#library/documents";
-import type { Chosen } from "#library/orgLevels";
+import type { DocDetail } from "#library/documents/documents";
+import type { Chosen } from "#library/lists/orgLevels";
+import type { Limit } from "#library/lists/pickList";
 import { type BackResult, closePage, type Unit, type UnitKind } from "#library/pages";
-import type { Limit } from "#library/pickList";
+import { submitToOa } from "#library/services/askOa";
 
 interface UnitPlace {
   /** Where the document names them. */

@@ -1,10 +1,10 @@
 import { toast } from "#framework";
-import { askOa, submitToOa } from "#library/askOa";
-import { ask, diyAlert } from "#library/dialogs";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import { setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { closePage } from "#library/pages";
-import { setRightNavButton } from "#library/titleBar";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa, submitToOa } from "#library/services/askOa";
 import { circulate, isKind, showBody, showFlow, showHandling, showOpinions } from "../documents/commands.ts";
 import { viewPage } from "../documents/viewPage.ts";
 import type { Work } from "../documents/work.ts";

@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
-import { makeEmptyPage } from "#library/emptyNote";
-import { column, picture, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
-import { tickOf } from "#library/pickList";
+import { tickOf } from "#library/lists/pickList";
+import { makeEmptyPage } from "#library/looks/emptyNote";
+import { column, picture, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
 import { type Choice, type ChoiceGroup, choose } from "./choices.ts";
 
 const TICK = 24;

@@ -1,8 +1,8 @@
-import { OA_SILENT, submitToOa } from "#library/askOa";
-import { diyAlert } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
-import { withTempIdea } from "#library/tempIdeas";
-import { readOaUser } from "#library/user";
+import type { DocDetail } from "#library/documents/documents";
+import { withTempIdea } from "#library/documents/tempIdeas";
+import { diyAlert } from "#library/looks/dialogs";
+import { readOaUser } from "#library/people/user";
+import { OA_SILENT, submitToOa } from "#library/services/askOa";
 import type { Choice } from "./choices.ts";
 
 interface Sending {

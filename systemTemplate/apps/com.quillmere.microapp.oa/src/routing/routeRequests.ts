@@ -1,10 +1,10 @@
-import { submitToOa } from "#library/askOa";
-import type { DocDetail } from "#library/documents";
-import type { ChangingKey } from "#library/endpoints";
+import type { DocDetail } from "#library/documents/documents";
+import { withTempIdea } from "#library/documents/tempIdeas";
 import type { RouteOrder } from "#library/pages";
-import type { OnFailure } from "#library/requests";
-import { withTempIdea } from "#library/tempIdeas";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { submitToOa } from "#library/services/askOa";
+import type { ChangingKey } from "#library/services/endpoints";
+import type { OnFailure } from "#library/services/requests";
 import { stampOf } from "../documents/record.ts";
 import type { Choice } from "./choices.ts";
 import { type RouteAnswer, readPeople, readRoutes, readSubmission } from "./routeReplies.ts";

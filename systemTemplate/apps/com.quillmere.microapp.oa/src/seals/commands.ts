@@ -1,6 +1,6 @@
-import type { Command } from "#library/actionBar";
+import type { Command } from "#library/looks/actionBar";
 import { openOaPage, writeJson } from "#library/pages";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
 import { may, showFlow } from "../documents/commands.ts";
 import type { Work } from "../documents/work.ts";
 import { cancelRequest, finishRequest } from "./ending.ts";

@@ -1,9 +1,9 @@
-import { refusalWords, submitToOa } from "#library/askOa";
-import { ask, diyAlert } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
-import type { ChangingKey } from "#library/endpoints";
-import { withTempIdea } from "#library/tempIdeas";
-import { readOaUser } from "#library/user";
+import type { DocDetail } from "#library/documents/documents";
+import { withTempIdea } from "#library/documents/tempIdeas";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import { readOaUser } from "#library/people/user";
+import { refusalWords, submitToOa } from "#library/services/askOa";
+import type { ChangingKey } from "#library/services/endpoints";
 import { finishWork } from "../documents/ending.ts";
 import { stampOf } from "../documents/record.ts";
 import type { Work } from "../documents/work.ts";

@@ -1,7 +1,7 @@
-import { recordsOf } from "#library/askOa";
-import { makeAttachmentRows } from "#library/attachments";
-import type { DocDetail } from "#library/documents";
-import type { Part } from "#library/layout";
+import type { DocDetail } from "#library/documents/documents";
+import { makeAttachmentRows } from "#library/files/attachments";
+import type { Part } from "#library/looks/layout";
+import { recordsOf } from "#library/services/askOa";
 import { sealKinds } from "./kinds.ts";
 
 /** The files of a seal request, then the documents to which it belongs. */

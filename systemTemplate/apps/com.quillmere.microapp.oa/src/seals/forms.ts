@@ -1,4 +1,4 @@
-import type { DocumentForm, FormRow } from "#library/documentForm";
+import type { DocumentForm, FormRow } from "#library/looks/documentForm";
 import { openOaPage } from "#library/pages";
 import { linkRow } from "../documents/kinds/form.ts";
 

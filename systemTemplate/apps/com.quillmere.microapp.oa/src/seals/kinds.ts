@@ -1,4 +1,4 @@
-import type { ChangingKey, ReadingKey } from "#library/endpoints";
+import type { ChangingKey, ReadingKey } from "#library/services/endpoints";
 import { handInForm, makeForm, type SealForm, useForm } from "./forms.ts";
 
 /** All that is special about one kind of seal request. */

@@ -1,6 +1,6 @@
-import { type DocumentForm, drawForm } from "#library/documentForm";
-import { showEmptyPage } from "#library/emptyNote";
-import { column, type Panel } from "#library/layout";
+import { type DocumentForm, drawForm } from "#library/looks/documentForm";
+import { showEmptyPage } from "#library/looks/emptyNote";
+import { column, type Panel } from "#library/looks/layout";
 
 /** A row of one of a request's lists. */
 export type Entry = Record<string, any>;

@@ -1,5 +1,5 @@
 import { setTimeout } from "#framework";
-import { closeDiyAlertWithTitle, diyAlertWithTitle } from "#library/dialogs";
+import { closeDiyAlertWithTitle, diyAlertWithTitle } from "#library/looks/dialogs";
 import { definePage } from "#library/page";
 import { readJson } from "#library/pages";
 import { makeContractPage } from "../contracts/contractPage.ts";

@@ -1,7 +1,7 @@
-import type { DocBean } from "#library/documents";
+import type { DocBean } from "#library/documents/documents";
 import { definePage } from "#library/page";
 import { openOaPage } from "#library/pages";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
 import { makeWorkList } from "../documents/workList.ts";
 
 function open(item: DocBean) {

@@ -1,5 +1,5 @@
-import { column, line, type Part, row, text } from "#library/layout";
-import { color, EDGE, font } from "#library/look";
+import { column, line, type Part, row, text } from "#library/looks/layout";
+import { color, EDGE, font } from "#library/looks/look";
 
 const CAPTIONS = 88;
 

@@ -1,8 +1,8 @@
 import { toast } from "#framework";
-import { recordsOf } from "#library/askOa";
-import { makeMainButton, makeQuietButton } from "#library/buttons";
-import { column, fill, line, type Panel, type Part, row, text } from "#library/layout";
-import { color, corner, font } from "#library/look";
+import { makeMainButton, makeQuietButton } from "#library/looks/buttons";
+import { column, fill, line, type Panel, type Part, row, text } from "#library/looks/layout";
+import { color, corner, font } from "#library/looks/look";
+import { recordsOf } from "#library/services/askOa";
 import { fetchSupervision, readOrgId, readUserId } from "./service.ts";
 import { sourceName } from "./sources.ts";
 

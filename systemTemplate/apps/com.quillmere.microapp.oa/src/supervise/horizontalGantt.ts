@@ -1,6 +1,6 @@
 import { Orv, util } from "#framework";
-import { column, row, text } from "#library/layout";
-import { color } from "#library/look";
+import { column, row, text } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { openOaPage, readShared } from "#library/pages";
 

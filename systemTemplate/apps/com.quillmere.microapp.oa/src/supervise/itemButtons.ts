@@ -1,10 +1,10 @@
 import { toast } from "#framework";
-import { isFailure } from "#library/askOa";
-import { makeDialog } from "#library/dialogParts";
-import { diyAlert } from "#library/dialogs";
-import { picture, row, text } from "#library/layout";
-import { color, corner, font, rowHeight } from "#library/look";
-import { makeTextArea } from "#library/textArea";
+import { makeDialog } from "#library/looks/dialogParts";
+import { diyAlert } from "#library/looks/dialogs";
+import { picture, row, text } from "#library/looks/layout";
+import { color, corner, font, rowHeight } from "#library/looks/look";
+import { makeTextArea } from "#library/looks/textArea";
+import { isFailure } from "#library/services/askOa";
 import { readOrgId, readUserId, submitSupervision } from "./service.ts";
 
 function makeButton(icon: string, words: string, backgroundColor: string, onClick: () => void) {

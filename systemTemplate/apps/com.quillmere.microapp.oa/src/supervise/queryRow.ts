@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
-import { column, line, type Part, picture, row, text } from "#library/layout";
-import { color, corner, font } from "#library/look";
+import { column, line, type Part, picture, row, text } from "#library/looks/layout";
+import { color, corner, font } from "#library/looks/look";
 import { statuses } from "./statuses.ts";
 
 /** An item as the query list has it, in the words of the work lists. */

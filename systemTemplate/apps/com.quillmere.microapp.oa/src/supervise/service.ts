@@ -1,10 +1,10 @@
 import { util } from "#framework";
-import { askOa, isFailure, recordsOf, submitToOa } from "#library/askOa";
-import type { ChangingKey, ReadingKey } from "#library/endpoints";
-import type { FoundPage } from "#library/pagedList";
-import { AjaxUtil, type OnFailure, type RequestData } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { readCompanyFlag, readOaUser } from "#library/user";
+import type { FoundPage } from "#library/lists/pagedList";
+import { readCompanyFlag, readOaUser } from "#library/people/user";
+import { askOa, isFailure, recordsOf, submitToOa } from "#library/services/askOa";
+import type { ChangingKey, ReadingKey } from "#library/services/endpoints";
+import { AjaxUtil, type OnFailure, type RequestData } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 type Ask<Key> = (
   operation: Key,

@@ -1,4 +1,4 @@
-import { progressColor } from "#library/look";
+import { progressColor } from "#library/looks/look";
 
 /** The four states of a supervised item, in the order in which the ring shows them. */
 export const statuses = [

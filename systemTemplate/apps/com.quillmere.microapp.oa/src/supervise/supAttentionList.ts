@@ -1,7 +1,7 @@
-import { column, picture, row, text } from "#library/layout";
-import { EDGE, font, rowHeight } from "#library/look";
+import { makePagedList } from "#library/lists/pagedList";
+import { column, picture, row, text } from "#library/looks/layout";
+import { EDGE, font, rowHeight } from "#library/looks/look";
 import { definePage } from "#library/page";
-import { makePagedList } from "#library/pagedList";
 import { openOaPage } from "#library/pages";
 import { fetchItems, readOrgId, readUserId } from "./service.ts";
 

@@ -1,11 +1,11 @@
 import { Orv, util } from "#framework";
-import { recordsOf } from "#library/askOa";
-import { makeAttachmentRows } from "#library/attachments";
-import { showFailure } from "#library/emptyNote";
-import { column, fill, picture, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import { makeAttachmentRows } from "#library/files/attachments";
+import { showFailure } from "#library/looks/emptyNote";
+import { column, fill, picture, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { openOaPage, type SupervisedTask, share } from "#library/pages";
+import { recordsOf } from "#library/services/askOa";
 import { makeBlock, makeBlockTitle, makeFact } from "./facts.ts";
 import { makeFollowButton, makeUrgeButton } from "./itemButtons.ts";
 import { askSupervision, readOrgId, readUserId } from "./service.ts";

@@ -1,10 +1,10 @@
 import { util } from "#framework";
-import { isFailure, recordsOf } from "#library/askOa";
-import { makeAttachmentRows } from "#library/attachments";
-import { makeEmptyNote } from "#library/emptyNote";
-import { column, fill, line, row, text } from "#library/layout";
-import { color, corner, EDGE, font } from "#library/look";
+import { makeAttachmentRows } from "#library/files/attachments";
+import { makeEmptyNote } from "#library/looks/emptyNote";
+import { column, fill, line, row, text } from "#library/looks/layout";
+import { color, corner, EDGE, font } from "#library/looks/look";
 import { definePage } from "#library/page";
+import { isFailure, recordsOf } from "#library/services/askOa";
 import { makeBlock, makeFact } from "./facts.ts";
 import { askSupervision, readOrgId, readUserId } from "./service.ts";
 

@@ -1,12 +1,12 @@
 import { Orv } from "#framework";
 import { reportModuleUse } from "#library/appstore/usageEvents";
-import { diyAlert } from "#library/dialogs";
-import { makeEmptyNote, makeWaitingPage } from "#library/emptyNote";
-import { column, fill, picture, row, text } from "#library/layout";
-import { color, corner, font, rowHeight } from "#library/look";
+import { diyAlert } from "#library/looks/dialogs";
+import { makeEmptyNote, makeWaitingPage } from "#library/looks/emptyNote";
+import { column, fill, picture, row, text } from "#library/looks/layout";
+import { color, corner, font, rowHeight } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { openOaPage } from "#library/pages";
-import { readLoginFields } from "#library/user";
+import { readLoginFields } from "#library/people/user";
 import { fetchItems, fetchSupervision, readOrgId, readUserId } from "./service.ts";
 import { statuses } from "./statuses.ts";
 

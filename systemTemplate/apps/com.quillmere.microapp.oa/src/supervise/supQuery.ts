@@ -1,8 +1,8 @@
-import { diyAlert } from "#library/dialogs";
-import { column } from "#library/layout";
-import { color } from "#library/look";
+import { makePagedList } from "#library/lists/pagedList";
+import { diyAlert } from "#library/looks/dialogs";
+import { column } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { definePage } from "#library/page";
-import { makePagedList } from "#library/pagedList";
 import { openOaPage } from "#library/pages";
 import { makeFilterDrawer } from "./filterDrawer.ts";
 import { describeQueryRow, makeQueryTemplates, type QueryRow } from "./queryRow.ts";

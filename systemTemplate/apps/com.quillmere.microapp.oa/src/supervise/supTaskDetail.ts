@@ -1,5 +1,5 @@
-import { column } from "#library/layout";
-import { color } from "#library/look";
+import { column } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { makeBlock, makeFact } from "./facts.ts";
 

@@ -1,10 +1,10 @@
 import { Orv } from "#framework";
-import { showFailure } from "#library/emptyNote";
-import { fetchFile } from "#library/fetchFile";
-import { TEMPPATH } from "#library/files";
-import { column } from "#library/layout";
+import { fetchFile } from "#library/files/fetchFile";
+import { TEMPPATH } from "#library/files/files";
+import { showFailure } from "#library/looks/emptyNote";
+import { column } from "#library/looks/layout";
+import { titleBar } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
-import { titleBar } from "#library/titleBar";
 
 const PATH = `${TEMPPATH}preview`;
 

@@ -1,15 +1,15 @@
 import { log } from "#framework";
-import { askOa, isFailure, recordsOf, submitToOa } from "#library/askOa";
-import { makeFoot, makeMainButton } from "#library/buttons";
-import { makeDialog } from "#library/dialogParts";
-import { diyAlert } from "#library/dialogs";
-import { column, fill, picture, row, text } from "#library/layout";
-import { color, corner, EDGE, font, rowHeight } from "#library/look";
+import { makeFoot, makeMainButton } from "#library/looks/buttons";
+import { makeDialog } from "#library/looks/dialogParts";
+import { diyAlert } from "#library/looks/dialogs";
+import { column, fill, picture, row, text } from "#library/looks/layout";
+import { color, corner, EDGE, font, rowHeight } from "#library/looks/look";
+import { makeTextArea } from "#library/looks/textArea";
+import { makeTickList, TICK_LIST_WIDTH } from "#library/looks/tickList";
 import { definePage } from "#library/page";
 import type { OaPages } from "#library/pages";
-import { makeTextArea } from "#library/textArea";
-import { makeTickList, TICK_LIST_WIDTH } from "#library/tickList";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa, isFailure, recordsOf, submitToOa } from "#library/services/askOa";
 import { finishWork } from "../documents/ending.ts";
 
 const NO_STATUS = "请选择办理状态";

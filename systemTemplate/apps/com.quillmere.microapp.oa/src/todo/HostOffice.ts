@@ -1,7 +1,7 @@
-import { fill } from "#library/layout";
+import { makeTreePicker } from "#library/lists/treePicker";
+import { fill } from "#library/looks/layout";
 import { definePage } from "#library/page";
 import { closePage } from "#library/pages";
-import { makeTreePicker } from "#library/treePicker";
 import { saveHandling } from "../people/handling.ts";
 import { toUnit } from "../people/units.ts";
 

@@ -1,13 +1,13 @@
 import { Orv } from "#framework";
-import { makeMainButton, makeQuietButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
-import type { DocBean } from "#library/documents";
-import { column, row } from "#library/layout";
-import { color, EDGE } from "#library/look";
-import { makePagedList, oaPages } from "#library/pagedList";
+import type { DocBean } from "#library/documents/documents";
+import { makePagedList, oaPages } from "#library/lists/pagedList";
+import { tickOf } from "#library/lists/pickList";
+import { makeMainButton, makeQuietButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { column, row } from "#library/looks/layout";
+import { color, EDGE } from "#library/looks/look";
 import { openOaPage, writeJson } from "#library/pages";
-import { tickOf } from "#library/pickList";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
 import { describeWork, makeWorkTemplates, urgencyOf } from "../documents/workRow.ts";
 
 /** Only some may sign off several documents at once. */

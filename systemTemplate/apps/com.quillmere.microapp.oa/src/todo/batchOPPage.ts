@@ -1,12 +1,12 @@
-import { isFailure, submitToOa } from "#library/askOa";
-import { ask, diyAlert } from "#library/dialogs";
-import { column, line, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import { column, line, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
+import { keepDraft, makeTextArea } from "#library/looks/textArea";
+import { setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { type BatchSelection, readJson } from "#library/pages";
-import { keepDraft, makeTextArea } from "#library/textArea";
-import { setRightNavButton } from "#library/titleBar";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { isFailure, submitToOa } from "#library/services/askOa";
 import { finishWork } from "../documents/ending.ts";
 import { fetchPhrases } from "../opinions/commonPhrases.ts";
 

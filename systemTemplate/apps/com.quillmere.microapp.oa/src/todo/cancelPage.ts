@@ -1,9 +1,9 @@
-import { fill } from "#library/layout";
-import type { Chosen } from "#library/orgLevels";
+import type { Chosen } from "#library/lists/orgLevels";
+import { makeChoice, makePickList } from "#library/lists/pickList";
+import { fill } from "#library/looks/layout";
+import { onLeave, setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { closePage, type OaPages, type UnitKind } from "#library/pages";
-import { makeChoice, makePickList } from "#library/pickList";
-import { onLeave, setRightNavButton } from "#library/titleBar";
 import { saveUnits, toChosen, toUnit, unitPlaces } from "../people/units.ts";
 
 type Order = OaPages["/todo/cancelPage.html"];

@@ -1,6 +1,6 @@
-import { type DocumentForm, drawForm } from "#library/documentForm";
-import { column } from "#library/layout";
-import { color } from "#library/look";
+import { type DocumentForm, drawForm } from "#library/looks/documentForm";
+import { column } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { type OaPages, openOaPage } from "#library/pages";
 import { withUnit } from "../contracts/contract.ts";

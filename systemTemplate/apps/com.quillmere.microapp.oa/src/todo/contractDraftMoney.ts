@@ -1,6 +1,6 @@
-import { type DocumentForm, drawForm } from "#library/documentForm";
-import { column, row, text } from "#library/layout";
-import { color, EDGE, font } from "#library/look";
+import { type DocumentForm, drawForm } from "#library/looks/documentForm";
+import { column, row, text } from "#library/looks/layout";
+import { color, EDGE, font } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { withUnit } from "../contracts/contract.ts";
 import { CAPTIONS } from "../contracts/rows.ts";

@@ -1,10 +1,10 @@
-import { recordsOf } from "#library/askOa";
-import { showEmptyPage } from "#library/emptyNote";
-import { makeEntry, showEntries } from "#library/entries";
-import { column } from "#library/layout";
-import { color } from "#library/look";
+import { showEmptyPage } from "#library/looks/emptyNote";
+import { makeEntry, showEntries } from "#library/looks/entries";
+import { column } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { readJson } from "#library/pages";
+import { recordsOf } from "#library/services/askOa";
 
 /** Who handles an incoming document, and how far they are. */
 export default definePage("/todo/dealInfoPage.html", { title: "办理情况" }, (page) => {

@@ -1,5 +1,5 @@
 import { util } from "#framework";
-import type { DocBean } from "#library/documents";
+import type { DocBean } from "#library/documents/documents";
 import { definePage } from "#library/page";
 import { type BackResult, openOaPage } from "#library/pages";
 import { makeWorkList } from "../documents/workList.ts";

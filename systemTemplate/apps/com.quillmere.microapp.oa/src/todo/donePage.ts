@@ -1,9 +1,9 @@
 import { toast } from "#framework";
-import { refusalWords, submitToOa } from "#library/askOa";
-import { diyAlert } from "#library/dialogs";
+import { diyAlert } from "#library/looks/dialogs";
 import { definePage } from "#library/page";
 import { closePage } from "#library/pages";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { refusalWords, submitToOa } from "#library/services/askOa";
 import {
   circulate,
   isKind,

@@ -1,15 +1,15 @@
-import { hasNoWords, isFailure, submitToOa } from "#library/askOa";
-import { makeMainButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
-import { column } from "#library/layout";
-import { color, EDGE } from "#library/look";
+import { readIdea } from "#library/documents/tempIdeas";
+import { makeMainButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { column } from "#library/looks/layout";
+import { color, EDGE } from "#library/looks/look";
+import { keepDraft, makeTextArea } from "#library/looks/textArea";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import { closePage } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { readIdea } from "#library/tempIdeas";
-import { keepDraft, makeTextArea } from "#library/textArea";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { hasNoWords, isFailure, submitToOa } from "#library/services/askOa";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 /** What the person thinks of a work notice. The service keeps it until they are done with the notice. */
 export default definePage("/todo/fillIdeaPage.html", { title: "填写意见", hasWatermark: true }, (page) => {

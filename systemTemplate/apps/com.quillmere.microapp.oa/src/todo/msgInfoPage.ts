@@ -1,12 +1,12 @@
-import type { DocDetail } from "#library/documents";
-import { showEmptyPage } from "#library/emptyNote";
-import { makeEntry, showEntries } from "#library/entries";
-import { column, line, row, text } from "#library/layout";
-import { color } from "#library/look";
+import type { DocDetail } from "#library/documents/documents";
+import { showEmptyPage } from "#library/looks/emptyNote";
+import { makeEntry, showEntries } from "#library/looks/entries";
+import { column, line, row, text } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { readJson } from "#library/pages";
-import { failureWords } from "#library/requests";
-import { readCompanyFlag } from "#library/user";
+import { readCompanyFlag } from "#library/people/user";
+import { failureWords } from "#library/services/requests";
 import { loadHistory } from "../documents/history.ts";
 import { recordFields } from "../documents/record.ts";
 

@@ -1,10 +1,10 @@
-import { makeFoot, makeMainButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
-import { fill } from "#library/layout";
+import { makeFoot, makeMainButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { fill } from "#library/looks/layout";
+import { makeSearchBox } from "#library/looks/searchBox";
 import { definePage } from "#library/page";
 import { readJson, tellPages } from "#library/pages";
-import { failureWords } from "#library/requests";
-import { makeSearchBox } from "#library/searchBox";
+import { failureWords } from "#library/services/requests";
 import { finishWork } from "../documents/ending.ts";
 import { commitElsewhere, shareOpinions } from "../documents/otherCompany.ts";
 import { makeChoiceList } from "../routing/choiceList.ts";

@@ -1,14 +1,14 @@
-import { askOa, recordsOf } from "#library/askOa";
-import { makeChosenBar } from "#library/chosenBar";
-import { diyAlert } from "#library/dialogs";
-import { fill } from "#library/layout";
-import type { Chosen } from "#library/orgLevels";
+import { makeChosenBar } from "#library/lists/chosenBar";
+import type { Chosen } from "#library/lists/orgLevels";
+import { makeChoice, makePickList } from "#library/lists/pickList";
+import { diyAlert } from "#library/looks/dialogs";
+import { fill } from "#library/looks/layout";
+import { onLeave, titleStyleControl } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { type BackResult, closePage, type OaPages, openOaPage } from "#library/pages";
-import { makeChoice, makePickList } from "#library/pickList";
-import { failureWords } from "#library/requests";
-import { onLeave, titleStyleControl } from "#library/titleBar";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa, recordsOf } from "#library/services/askOa";
+import { failureWords } from "#library/services/requests";
 import { findUnits } from "../people/unitPaths.ts";
 import { chosenIn, saveUnits, toChosen, toUnit, unitPlaces } from "../people/units.ts";
 

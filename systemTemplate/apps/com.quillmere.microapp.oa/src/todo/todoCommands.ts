@@ -1,4 +1,4 @@
-import type { Command } from "#library/actionBar";
+import type { Command } from "#library/looks/actionBar";
 import { type OnBehalfType, openOaPage, writeJson } from "#library/pages";
 import { finishDocument } from "../actions/finishing.ts";
 import { giveBackTo } from "../actions/givingBack.ts";

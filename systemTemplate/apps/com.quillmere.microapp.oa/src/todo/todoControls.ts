@@ -1,5 +1,5 @@
-import type { Controls } from "#library/documentForm";
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
+import type { Controls } from "#library/looks/documentForm";
 import { makeEndOfLeave } from "../actions/leave.ts";
 import { makeNumberRows } from "../actions/outgoingNumber.ts";
 import { makeSurveyNumber } from "../actions/surveyNumber.ts";

@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
-import { fill } from "#library/layout";
-import { setRightNavButton } from "#library/titleBar";
-import { readLoginFields, readOaUser, userPreference } from "#library/user";
-import { openWorkItem } from "#library/workItems";
+import { openWorkItem } from "#library/documents/workItems";
+import { fill } from "#library/looks/layout";
+import { setRightNavButton } from "#library/looks/titleBar";
+import { readLoginFields, readOaUser, userPreference } from "#library/people/user";
 import { makeWorkList } from "../documents/workList.ts";
 import { urgencyOf } from "../documents/workRow.ts";
 import { makeBatchList, maySignOffBatches } from "./batchList.ts";

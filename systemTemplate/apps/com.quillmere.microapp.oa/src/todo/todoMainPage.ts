@@ -1,12 +1,12 @@
 import { Orv, util } from "#framework";
-import { fill } from "#library/layout";
+import { fill } from "#library/looks/layout";
+import { makeTabs } from "#library/looks/tabs";
+import { setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import type { BackResult } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { makeTabs } from "#library/tabs";
-import { setRightNavButton } from "#library/titleBar";
-import { readUamUser } from "#library/user";
+import { readUamUser } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { todoShell } from "./todoShell.ts";
 
 /** What waits for the person: documents and, for those who have any part in it, legal reviews. */

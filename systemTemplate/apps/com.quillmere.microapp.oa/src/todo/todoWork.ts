@@ -1,4 +1,4 @@
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
 import type { Work } from "../documents/work.ts";
 
 /** A document that waits for the person, on the page where they work with it. */

@@ -1,12 +1,12 @@
-import { submitToOa } from "#library/askOa";
-import { makeMainButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
-import { column, text } from "#library/layout";
-import { color, EDGE } from "#library/look";
+import { makeMainButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { column, text } from "#library/looks/layout";
+import { color, EDGE } from "#library/looks/look";
+import { keepDraft, makeTextArea } from "#library/looks/textArea";
 import { definePage } from "#library/page";
 import type { OaPages } from "#library/pages";
-import { keepDraft, makeTextArea } from "#library/textArea";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { submitToOa } from "#library/services/askOa";
 import { finishWork } from "../documents/ending.ts";
 
 type Order = OaPages["/todo/tuiHuiPage.html"];

@@ -1,11 +1,11 @@
-import { makeFoot, makeMainButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
-import type { DocBean } from "#library/documents";
-import { column, fill } from "#library/layout";
-import { color, EDGE } from "#library/look";
+import type { DocBean } from "#library/documents/documents";
+import { makeFoot, makeMainButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { column, fill } from "#library/looks/layout";
+import { color, EDGE } from "#library/looks/look";
+import { keepDraft, makeTextArea } from "#library/looks/textArea";
 import { definePage } from "#library/page";
 import { openOaPage } from "#library/pages";
-import { keepDraft, makeTextArea } from "#library/textArea";
 
 /** What the person thinks of a work notice, before they choose to whom they pass it on. */
 export default definePage("/workNoticeTransfer/ideaNotice.html", { title: "转批意见" }, (page) => {

@@ -1,10 +1,10 @@
 import { Orv } from "#framework";
-import { column, fill, picture, row, text } from "#library/layout";
-import { color, corner, EDGE, font } from "#library/look";
+import { column, fill, picture, row, text } from "#library/looks/layout";
+import { color, corner, EDGE, font } from "#library/looks/look";
+import { onLeave } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
-import { onLeave } from "#library/titleBar";
 import { installWithProgress } from "./appInstall.ts";
 import { makeCommentList } from "./commentList.ts";
 import { DiyManager } from "./diyMgr.ts";

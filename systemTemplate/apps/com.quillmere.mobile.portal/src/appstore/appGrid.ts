@@ -1,5 +1,5 @@
-import { column, type Panel, row, text } from "#library/layout";
-import { color, font } from "#library/look";
+import { column, type Panel, row, text } from "#library/looks/layout";
+import { color, font } from "#library/looks/look";
 import { type AppPicture, makeAppIcon } from "./appIcon.ts";
 
 const COLUMNS = 4;

@@ -1,5 +1,5 @@
-import { picture, row } from "#library/layout";
-import { corner } from "#library/look";
+import { picture, row } from "#library/looks/layout";
+import { corner } from "#library/looks/look";
 
 export interface AppPicture {
   icon: string;

@@ -1,9 +1,9 @@
 import { toast } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { ask } from "#library/dialogs";
-import { failureWords } from "#library/requests";
-import { closeProgressDialog, setProgress, showProgressDialog } from "#library/waiting";
+import { ask } from "#library/looks/dialogs";
+import { closeProgressDialog, setProgress, showProgressDialog } from "#library/looks/waiting";
+import { failureWords } from "#library/services/requests";
 
 interface Installing {
   text: string;

@@ -1,5 +1,5 @@
-import { column, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import { column, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
 import { makeAppIcon } from "./appIcon.ts";
 import { makePill } from "./pill.ts";
 import { isNewApp, type StoreApp } from "./storeApps.ts";

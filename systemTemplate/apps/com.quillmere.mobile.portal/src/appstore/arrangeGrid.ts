@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
-import { column, picture, row, text } from "#library/layout";
-import { color, corner, font } from "#library/look";
+import { column, picture, row, text } from "#library/looks/layout";
+import { color, corner, font } from "#library/looks/look";
 import type { StoreApp } from "./storeApps.ts";
 
 const COLUMNS = 4;

@@ -1,10 +1,10 @@
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
 import type { StoreComment } from "#library/appstore/storeService";
-import { recordsOf } from "#library/askOa";
-import { column, picture, row, text } from "#library/layout";
-import { EDGE, font } from "#library/look";
-import { type FetchPage, makePagedList } from "#library/pagedList";
+import { type FetchPage, makePagedList } from "#library/lists/pagedList";
+import { column, picture, row, text } from "#library/looks/layout";
+import { EDGE, font } from "#library/looks/look";
+import { recordsOf } from "#library/services/askOa";
 
 const PAGE_SIZE = 10;
 const STARS = [1, 2, 3, 4, 5];

@@ -1,9 +1,9 @@
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
 import { type NewComment, REFUSED, type StoreComment } from "#library/appstore/storeService";
-import { recordsOf } from "#library/askOa";
-import { endSubmission, underWay } from "#library/submissions";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
+import { recordsOf } from "#library/services/askOa";
+import { endSubmission, underWay } from "#library/services/submissions";
 
 type WrittenComment = Pick<NewComment, "score" | "discussUser" | "title" | "content">;
 

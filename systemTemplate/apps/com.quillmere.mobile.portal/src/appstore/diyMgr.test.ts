@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
 import { startPhone } from "#tests/phone";
 import { DiyManager, HOME, OTHER } from "./diyMgr.ts";
 

@@ -1,5 +1,5 @@
 import { withTables } from "#library/appstore/tables";
-import { readSignedInUser } from "#library/user";
+import { readSignedInUser } from "#library/people/user";
 
 /** An app's place among the tiles of the workbench (`HOME`) or off it. */
 interface DiyAppInfo {

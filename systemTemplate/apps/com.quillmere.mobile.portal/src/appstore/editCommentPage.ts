@@ -1,12 +1,12 @@
 import { Orv } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
-import { makeDialog } from "#library/dialogParts";
-import { column, fill, line, type Part, picture, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import { makeDialog } from "#library/looks/dialogParts";
+import { column, fill, line, type Part, picture, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
+import { keepDraft, makeTextArea } from "#library/looks/textArea";
+import { setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { closePage } from "#library/pages";
-import { keepDraft, makeTextArea } from "#library/textArea";
-import { setRightNavButton } from "#library/titleBar";
 import { starPicture } from "./commentList.ts";
 import { makeCommentSender } from "./commentSender.ts";
 

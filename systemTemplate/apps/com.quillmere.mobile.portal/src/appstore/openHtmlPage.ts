@@ -1,9 +1,9 @@
 import { Orv, util } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
-import { fill, picture, row, text } from "#library/layout";
-import { color, font } from "#library/look";
+import { fill, picture, row, text } from "#library/looks/layout";
+import { color, font } from "#library/looks/look";
 import { definePage } from "#library/page";
-import { servers } from "#library/servers";
+import { servers } from "#library/services/servers";
 
 const BAR = 50;
 

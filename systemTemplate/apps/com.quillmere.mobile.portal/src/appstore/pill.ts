@@ -1,5 +1,5 @@
-import { row, text } from "#library/layout";
-import { color, font, rowHeight } from "#library/look";
+import { row, text } from "#library/looks/layout";
+import { color, font, rowHeight } from "#library/looks/look";
 
 interface PillSettings {
   words: string;

@@ -1,1 +1,1 @@
-export { webFilePage as default } from "#library/filePages";
+export { webFilePage as default } from "#library/files/filePages";

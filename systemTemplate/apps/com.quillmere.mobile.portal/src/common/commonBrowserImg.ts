@@ -1,1 +1,1 @@
-export { picturePage as default } from "#library/filePages";
+export { picturePage as default } from "#library/files/filePages";

@@ -1,6 +1,6 @@
 import { util } from "#framework";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 /** A notice to all users that is in force now. */
 export interface MaintenanceNotice {

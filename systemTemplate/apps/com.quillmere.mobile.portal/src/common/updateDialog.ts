@@ -1,5 +1,5 @@
 import type { AppInfo } from "#library/appstore/appInfo";
-import { type Answer, makeDialog } from "#library/dialogParts";
+import { type Answer, makeDialog } from "#library/looks/dialogParts";
 
 interface Offer {
   update: AppInfo;

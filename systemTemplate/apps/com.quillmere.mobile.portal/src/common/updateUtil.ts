@@ -1,11 +1,11 @@
 import { log, Orv, setTimeout, system, util } from "#framework";
 import { type AppInfo, TYPE_ANDROID, TYPE_MICRO } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { diyAlert, diyAlertWithTitle } from "#library/dialogs";
-import { downloadFile } from "#library/download";
-import { UPDATEPATH } from "#library/files";
-import { portalConst } from "#library/usageLog";
-import { closeProgressDialog, setProgress, showProgressDialog } from "#library/waiting";
+import { downloadFile } from "#library/files/download";
+import { UPDATEPATH } from "#library/files/files";
+import { diyAlert, diyAlertWithTitle } from "#library/looks/dialogs";
+import { closeProgressDialog, setProgress, showProgressDialog } from "#library/looks/waiting";
+import { portalConst } from "#library/services/usageLog";
 import { offerUpdate } from "./updateDialog.ts";
 
 /** What came of looking for a newer version of the portal. */

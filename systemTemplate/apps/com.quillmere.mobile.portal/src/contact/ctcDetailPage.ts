@@ -1,5 +1,5 @@
 import { readJson } from "#library/pages";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
 import { definePersonCard } from "./personCard.ts";
 
 /** A colleague of the OA address book. */

@@ -1,12 +1,12 @@
-import { askOa, OA_SILENT, recordsOf } from "#library/askOa";
-import { makePersonRow, type PersonRow } from "#library/contactList";
-import { type DepartmentRow, makeCrumbTree } from "#library/crumbTree";
-import { diyAlert } from "#library/dialogs";
-import { fill } from "#library/layout";
+import { makePersonRow, type PersonRow } from "#library/lists/contactList";
+import { type DepartmentRow, makeCrumbTree } from "#library/lists/crumbTree";
+import { diyAlert } from "#library/looks/dialogs";
+import { fill } from "#library/looks/layout";
 import { definePage } from "#library/page";
 import { type AddressPerson, openPortalPage, readJson, writeJson } from "#library/pages";
-import { hexToDec } from "#library/requests";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa, OA_SILENT, recordsOf } from "#library/services/askOa";
+import { hexToDec } from "#library/services/requests";
 
 type Person = PersonRow & AddressPerson;
 

@@ -1,11 +1,11 @@
-import { askOa, recordsOf } from "#library/askOa";
-import { makePersonRow, type PersonRow } from "#library/contactList";
-import { type DepartmentRow, makeCrumbTree } from "#library/crumbTree";
-import { diyAlert } from "#library/dialogs";
-import { fill } from "#library/layout";
+import { makePersonRow, type PersonRow } from "#library/lists/contactList";
+import { type DepartmentRow, makeCrumbTree } from "#library/lists/crumbTree";
+import { diyAlert } from "#library/looks/dialogs";
+import { fill } from "#library/looks/layout";
 import { definePage } from "#library/page";
 import { openPortalPage, type PhoneBookPerson } from "#library/pages";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa, recordsOf } from "#library/services/askOa";
 
 type Person = PersonRow & PhoneBookPerson;
 

@@ -1,4 +1,4 @@
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
 import { definePersonCard } from "./personCard.ts";
 
 /** A colleague of the internal phone book, which knows neither offices nor mail addresses. */

@@ -1,13 +1,13 @@
 import { Orv, util } from "#framework";
-import { diyAlert } from "#library/dialogs";
-import type { EndpointKey } from "#library/endpoints";
-import { column, fill, line, picture, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import { diyAlert } from "#library/looks/dialogs";
+import { column, fill, line, picture, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
 import { definePage } from "#library/page";
 import type { PortalPages } from "#library/pages";
-import { AjaxUtil, failureWords, type RequestData } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { writeMail } from "#library/writeMail";
+import { writeMail } from "#library/people/writeMail";
+import type { EndpointKey } from "#library/services/endpoints";
+import { AjaxUtil, failureWords, type RequestData } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 /** What the card's lines show; each address book knows a part of it. */
 interface PersonDetails {

@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { fill } from "#library/layout";
+import { fill } from "#library/looks/layout";
 import { definePage } from "#library/page";
 
 /** The page on which the unified authentication lets people choose a new password. */

@@ -1,6 +1,6 @@
 import { Orv, util } from "#framework";
-import { column, type Part, row, text } from "#library/layout";
-import { color, corner, EDGE, font } from "#library/look";
+import { column, type Part, row, text } from "#library/looks/layout";
+import { color, corner, EDGE, font } from "#library/looks/look";
 
 /** What a manual consists of, from top to bottom. Its pictures are numbered through. */
 export type Block =

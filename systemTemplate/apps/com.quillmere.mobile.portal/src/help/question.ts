@@ -1,12 +1,12 @@
 import { Orv, util } from "#framework";
-import { recordsOf } from "#library/askOa";
-import { showEmptyPage } from "#library/emptyNote";
-import { column, fill, line, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import { showEmptyPage } from "#library/looks/emptyNote";
+import { column, fill, line, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { definePage } from "#library/page";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { recordsOf } from "#library/services/askOa";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 interface Question {
   question?: string;

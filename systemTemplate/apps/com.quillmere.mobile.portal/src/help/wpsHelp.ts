@@ -1,4 +1,4 @@
-import { fill } from "#library/layout";
+import { fill } from "#library/looks/layout";
 import { definePage } from "#library/page";
 import { makeManual } from "./manual.ts";
 

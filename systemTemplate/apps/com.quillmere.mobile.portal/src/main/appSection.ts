@@ -1,6 +1,6 @@
 import { TYPE_MORE } from "#library/appstore/opening";
-import { picture, row, text } from "#library/layout";
-import { font } from "#library/look";
+import { picture, row, text } from "#library/looks/layout";
+import { font } from "#library/looks/look";
 import { fillGrid, makeAppCell, makeGrid } from "../appstore/appGrid.ts";
 import { installWithProgress, offerAppUpdate } from "../appstore/appInstall.ts";
 import { DiyManager } from "../appstore/diyMgr.ts";

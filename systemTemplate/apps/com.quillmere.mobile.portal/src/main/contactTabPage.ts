@@ -1,11 +1,11 @@
 import { Orv, util } from "#framework";
-import { askOa, OA_SILENT, recordsOf } from "#library/askOa";
-import { type LinkRow, makeContactList, makePersonRow, type PersonRow } from "#library/contactList";
-import { diyAlert } from "#library/dialogs";
-import { fill, line } from "#library/layout";
+import { type LinkRow, makeContactList, makePersonRow, type PersonRow } from "#library/lists/contactList";
+import { diyAlert } from "#library/looks/dialogs";
+import { fill, line } from "#library/looks/layout";
+import { makeSearchBox } from "#library/looks/searchBox";
 import { type AddressPerson, onTold, openPortalPage, writeJson } from "#library/pages";
-import { makeSearchBox } from "#library/searchBox";
-import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/user";
+import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/people/user";
+import { askOa, OA_SILENT, recordsOf } from "#library/services/askOa";
 import { mainShell } from "./mainShell.ts";
 
 type Hit = PersonRow & AddressPerson;

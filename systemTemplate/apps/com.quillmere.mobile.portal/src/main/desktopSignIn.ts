@@ -1,11 +1,16 @@
 import { Orv, toast, util } from "#framework";
-import { diyAlert } from "#library/dialogs";
+import { diyAlert } from "#library/looks/dialogs";
+import {
+  closeInternetDiglog,
+  closeWaitDialog,
+  showInternetDiglog,
+  showWaitDialog,
+} from "#library/looks/waiting";
 import { openOaPage } from "#library/pages";
+import { hasUnifiedLogin, readOaUser } from "#library/people/user";
 import { OA_APP } from "#library/profile";
-import { AjaxUtil, failureWords } from "#library/requests";
-import { methodUrl, servers } from "#library/servers";
-import { hasUnifiedLogin, readOaUser } from "#library/user";
-import { closeInternetDiglog, closeWaitDialog, showInternetDiglog, showWaitDialog } from "#library/waiting";
+import { AjaxUtil, failureWords } from "#library/services/requests";
+import { methodUrl, servers } from "#library/services/servers";
 import { signIntranetRequest } from "../intranet/requestSignature.ts";
 
 /** What a code on a desktop's sign-in page or on a printed contract holds. */

@@ -1,6 +1,6 @@
-import { column, row, text } from "#library/layout";
-import { color, font } from "#library/look";
-import { hasUnifiedLogin, userPreference } from "#library/user";
+import { column, row, text } from "#library/looks/layout";
+import { color, font } from "#library/looks/look";
+import { hasUnifiedLogin, userPreference } from "#library/people/user";
 
 /** Each way to sign in has a tip of its own, shown once on this phone. */
 const tips = {

@@ -1,8 +1,8 @@
 import { Orv, toast } from "#framework";
-import { fill, row } from "#library/layout";
-import { color } from "#library/look";
+import { fill, row } from "#library/looks/layout";
+import { color } from "#library/looks/look";
+import { giveUpWaiting } from "#library/looks/waiting";
 import { openPortalPage } from "#library/pages";
-import { giveUpWaiting } from "#library/waiting";
 import { scanCode } from "./desktopSignIn.ts";
 import { makeFirstTip } from "./firstTip.ts";
 import { makeHomeTitleBar } from "./homeTitleBar.ts";

@@ -1,5 +1,5 @@
-import { column, picture, row, text } from "#library/layout";
-import { color, font } from "#library/look";
+import { column, picture, row, text } from "#library/looks/layout";
+import { color, font } from "#library/looks/look";
 import type { TitleAction } from "./mainShell.ts";
 
 interface Look {

@@ -1,7 +1,7 @@
 import { reportModuleUse } from "#library/appstore/usageEvents";
-import { diyAlert } from "#library/dialogs";
+import { diyAlert } from "#library/looks/dialogs";
 import { readShared, share, tellPages } from "#library/pages";
-import { portalConst } from "#library/usageLog";
+import { portalConst } from "#library/services/usageLog";
 import type { TitleAction } from "./mainShell.ts";
 
 const MAIN_SITE = "3";

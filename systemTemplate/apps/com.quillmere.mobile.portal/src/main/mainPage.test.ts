@@ -4,7 +4,7 @@ import { pushMessage } from "#demo/messages";
 import { operationOf } from "#demo/misbehaviour";
 import { Orv } from "#framework";
 import { onTold, readShared, share } from "#library/pages";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
 import { packageFor } from "#tests/packages";
 import type { Person } from "#tests/phone";
 import { noteRequests } from "#tests/sentRequests";

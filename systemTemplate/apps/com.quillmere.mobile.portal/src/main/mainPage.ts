@@ -1,9 +1,9 @@
 import { Orv, setTimeout, util } from "#framework";
-import { ask } from "#library/dialogs";
+import { ask } from "#library/looks/dialogs";
 import { definePage } from "#library/page";
 import { type BackResult, onTold, openPortalPage, tellPages } from "#library/pages";
+import { hasUnifiedLogin, readLoginType, readUamUser, userPreference } from "#library/people/user";
 import { PORTAL_APP } from "#library/profile";
-import { hasUnifiedLogin, readLoginType, readUamUser, userPreference } from "#library/user";
 import { makeHomeFrame } from "./homeFrame.ts";
 import { resetSite } from "./intranetState.ts";
 import { mainShell } from "./mainShell.ts";

@@ -1,14 +1,27 @@
 import { Orv, setTimeout, system, toast } from "#framework";
-import { readAvatarPath } from "#library/avatar";
-import { chooseDepartment } from "#library/chooseOne";
-import { ask, diyAlert } from "#library/dialogs";
-import { picture, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import { chooseDepartment } from "#library/looks/chooseOne";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import { picture, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
+import {
+  makeArrow,
+  makeDeedRow,
+  makeGroup,
+  makeRow,
+  makeSettings,
+  makeValue,
+} from "#library/looks/settingRows";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { onTold, openPortalPage, type PortalPages } from "#library/pages";
-import { makeArrow, makeDeedRow, makeGroup, makeRow, makeSettings, makeValue } from "#library/settingRows";
-import { portalConst } from "#library/usageLog";
-import { hasUnifiedLogin, readOaUser, readSignedInUser, readUamUser, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { readAvatarPath } from "#library/people/avatar";
+import {
+  hasUnifiedLogin,
+  readOaUser,
+  readSignedInUser,
+  readUamUser,
+  userPreference,
+} from "#library/people/user";
+import { portalConst } from "#library/services/usageLog";
 import { clientUpdate, updateResults } from "../common/updateUtil.ts";
 import { makeQuickSignInSwitches } from "./quickSignInSwitches.ts";
 import { signOut } from "./signOut.ts";

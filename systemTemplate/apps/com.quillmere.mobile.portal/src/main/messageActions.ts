@@ -1,12 +1,12 @@
 import { Orv } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { ask, closeNoticeWithTitle, diyAlert, noticeAlertWithTitle } from "#library/dialogs";
-import { jumpOAFn } from "#library/messageJump";
+import { jumpOAFn } from "#library/documents/messageJump";
+import { ask, closeNoticeWithTitle, diyAlert, noticeAlertWithTitle } from "#library/looks/dialogs";
 import { openPortalPage, tellPages } from "#library/pages";
-import { AjaxUtil, NO_REPLY } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { LOGINTYPE_OA, readLoginType, readOaUser, readUamUser } from "#library/user";
+import { LOGINTYPE_OA, readLoginType, readOaUser, readUamUser } from "#library/people/user";
+import { AjaxUtil, NO_REPLY } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { installWithProgress } from "../appstore/appInstall.ts";
 import { DiyManager, HOME } from "../appstore/diyMgr.ts";
 import {

@@ -1,11 +1,11 @@
 import { Orv, util } from "#framework";
-import { ask } from "#library/dialogs";
-import { makeEmptyNote } from "#library/emptyNote";
-import { column, fill, type Panel, picture, row, text, type Widget } from "#library/layout";
-import { color, corner, font, rowHeight } from "#library/look";
+import { ask } from "#library/looks/dialogs";
+import { makeEmptyNote } from "#library/looks/emptyNote";
+import { column, fill, type Panel, picture, row, text, type Widget } from "#library/looks/layout";
+import { color, corner, font, rowHeight } from "#library/looks/look";
 import { readShared, share, tellPages } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { mainShell } from "./mainShell.ts";
 import { explainDeletion, makeMessageActions } from "./messageActions.ts";
 import { fetchMessages, type MessageRow, makeRowMaker, readMsgCount } from "./messageRows.ts";

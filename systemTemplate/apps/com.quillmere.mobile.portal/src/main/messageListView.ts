@@ -1,5 +1,5 @@
 import { Orv, toast } from "#framework";
-import { color } from "#library/look";
+import { color } from "#library/looks/look";
 import type { MessageGroup } from "#library/pages";
 import { makeMessageActions } from "./messageActions.ts";
 import type { MessageRow } from "./messageRows.ts";

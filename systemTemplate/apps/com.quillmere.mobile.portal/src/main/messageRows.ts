@@ -1,8 +1,8 @@
 import { log, util } from "#framework";
-import { recordsOf } from "#library/askOa";
-import type { MessageContent } from "#library/messageJump";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
+import type { MessageContent } from "#library/documents/messageJump";
+import { recordsOf } from "#library/services/askOa";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { genListSummary, genListTime, type PushMessage } from "./messageTexts.ts";
 
 export const OPERATIONS_APP = "com.quillmere.mobile.KRVT";

@@ -1,6 +1,6 @@
-import { makeEmptyPage, makeWaitingPage } from "#library/emptyNote";
-import { column, line, type Panel, picture, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight } from "#library/look";
+import { makeEmptyPage, makeWaitingPage } from "#library/looks/emptyNote";
+import { column, line, type Panel, picture, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight } from "#library/looks/look";
 import { makeMoreLink } from "./sectionBox.ts";
 
 const ICON = 40;

@@ -1,5 +1,5 @@
 import { util } from "#framework";
-import type { MessageContent } from "#library/messageJump";
+import type { MessageContent } from "#library/documents/messageJump";
 
 /** A message of the message centre, as it answers. */
 export interface PushMessage {

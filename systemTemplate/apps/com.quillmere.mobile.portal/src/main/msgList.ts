@@ -1,11 +1,11 @@
 import { Orv, toast } from "#framework";
-import { fill } from "#library/layout";
+import { setTempIds } from "#library/documents/tempIdeas";
+import { fill } from "#library/looks/layout";
+import { makeSearchBox } from "#library/looks/searchBox";
+import { titleBar, titleStyleControl } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { type BackResult, closePage, onTold } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
-import { makeSearchBox } from "#library/searchBox";
-import { setTempIds } from "#library/tempIdeas";
-import { titleBar, titleStyleControl } from "#library/titleBar";
 import { type MessageFeed, makeMessageFeed } from "./messageFeed.ts";
 import { makeMessageListView } from "./messageListView.ts";
 import { readMsgCount } from "./messageRows.ts";

@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
+import { setTempIds } from "#library/documents/tempIdeas";
 import { onTold, openPortalPage } from "#library/pages";
-import { setTempIds } from "#library/tempIdeas";
 import { fetchMaintenanceNotice, type MaintenanceNotice } from "../common/maintenanceNotice.ts";
 import { mainShell } from "./mainShell.ts";
 import { groupMessages } from "./messageGroups.ts";

@@ -1,9 +1,9 @@
 import { toast, util } from "#framework";
-import { recordsOf } from "#library/askOa";
 import { tellPages } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { hasUnifiedLogin, readLoginFields, readOaUser } from "#library/user";
+import { hasUnifiedLogin, readLoginFields, readOaUser } from "#library/people/user";
+import { recordsOf } from "#library/services/askOa";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { mainShell } from "./mainShell.ts";
 import { judgeTime } from "./messageTexts.ts";
 import { returnToSignIn } from "./signOut.ts";

@@ -1,8 +1,8 @@
 import { Orv, toast, util } from "#framework";
-import { diyAlert } from "#library/dialogs";
+import { diyAlert } from "#library/looks/dialogs";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { openOaPage, openPortalPage, readShared } from "#library/pages";
-import { hasUnifiedLogin, readUamUser } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { hasUnifiedLogin, readUamUser } from "#library/people/user";
 import { getOAInfoNewWKPage } from "../common/signIn/unifiedOaAccount.ts";
 import { mainShell, type OaTile } from "./mainShell.ts";
 

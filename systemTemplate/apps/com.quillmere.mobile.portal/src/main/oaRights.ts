@@ -1,7 +1,7 @@
 import { Orv, util } from "#framework";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { readOaUser, readUamUser, userPreference } from "#library/user";
+import { readOaUser, readUamUser, userPreference } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import type { OaTile } from "./mainShell.ts";
 import { makeTile } from "./oaTileList.ts";
 

@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { row, text } from "#library/layout";
-import { color, font, rowHeight } from "#library/look";
+import { row, text } from "#library/looks/layout";
+import { color, font, rowHeight } from "#library/looks/look";
 import { OA_APP, PORTAL_APP } from "#library/profile";
 import { fillGrid, makeAppCell, makeGrid } from "../appstore/appGrid.ts";
 import { installWithProgress, offerAppUpdate } from "../appstore/appInstall.ts";

@@ -1,4 +1,4 @@
-import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/user";
+import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/people/user";
 import type { OaTile } from "./mainShell.ts";
 
 export const makeTile = (id: string, name: string, icon: string, goPage: string): OaTile => ({

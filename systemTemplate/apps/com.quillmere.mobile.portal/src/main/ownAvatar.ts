@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
-import { findAvatarUrl, isHasAvt, storeAvatarPath } from "#library/avatar";
-import { downloadFile } from "#library/download";
-import { AVTIMGPATH } from "#library/files";
+import { downloadFile } from "#library/files/download";
+import { AVTIMGPATH } from "#library/files/files";
 import { tellPages } from "#library/pages";
+import { findAvatarUrl, isHasAvt, storeAvatarPath } from "#library/people/avatar";
 
 /**
  * Fetches the signed-in person's picture. The one that this phone has stays until the new one is there, and

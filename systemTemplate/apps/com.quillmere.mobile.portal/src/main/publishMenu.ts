@@ -1,5 +1,5 @@
-import { column, picture, row, text } from "#library/layout";
-import { color, corner, EDGE, rowHeight } from "#library/look";
+import { column, picture, row, text } from "#library/looks/layout";
+import { color, corner, EDGE, rowHeight } from "#library/looks/look";
 import { openPortalPage } from "#library/pages";
 
 const entries = [

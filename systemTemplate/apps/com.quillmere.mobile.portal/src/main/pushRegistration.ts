@@ -1,8 +1,8 @@
 import { util } from "#framework";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { portalConst } from "#library/usageLog";
-import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/user";
+import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
+import { portalConst } from "#library/services/usageLog";
 
 /** The push service's names for the fields of the user records. */
 const oaFields = {

@@ -1,5 +1,5 @@
 import { Orv, toast, util } from "#framework";
-import { hasUnifiedLogin, isSwitchedOn, type SignInSwitch, setSwitch } from "#library/user";
+import { hasUnifiedLogin, isSwitchedOn, type SignInSwitch, setSwitch } from "#library/people/user";
 import { mainShell } from "./mainShell.ts";
 
 interface Person {

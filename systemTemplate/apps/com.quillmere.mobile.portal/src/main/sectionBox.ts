@@ -1,5 +1,5 @@
-import { column, line, type Panel, type Part, picture, row, text, type Widget } from "#library/layout";
-import { color, corner, font, rowHeight } from "#library/look";
+import { column, line, type Panel, type Part, picture, row, text, type Widget } from "#library/looks/layout";
+import { color, corner, font, rowHeight } from "#library/looks/look";
 
 /** Where the text of a section starts within its box. */
 const INSET = 12;

@@ -1,8 +1,4 @@
 import { Orv, util } from "#framework";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { openSignInPage } from "#library/signInAgain";
-import { LogUtil } from "#library/usageLog";
 import {
   hasUnifiedLogin,
   isSwitchedOn,
@@ -10,7 +6,11 @@ import {
   readLoginType,
   readOaUser,
   userPreference,
-} from "#library/user";
+} from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
+import { openSignInPage } from "#library/services/signInAgain";
+import { LogUtil } from "#library/services/usageLog";
 
 /** Closes all pages and shows the sign-in page, after which a fresh main page opens. */
 export function returnToSignIn() {

@@ -1,5 +1,5 @@
-import { column, line, type Panel, picture, row, text } from "#library/layout";
-import { color, font } from "#library/look";
+import { column, line, type Panel, picture, row, text } from "#library/looks/layout";
+import { color, font } from "#library/looks/look";
 
 export type TabName = "workbench" | "messages" | "intranet" | "contacts" | "me";
 

@@ -5,7 +5,7 @@ import { Orv } from "#framework";
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
 import { share, tellPages } from "#library/pages";
-import { readUamUser, userPreference } from "#library/user";
+import { readUamUser, userPreference } from "#library/people/user";
 import { packageFor } from "#tests/packages";
 import type { Person } from "#tests/phone";
 import { type SignedInOptions, startSignedIn } from "#tests/signedIn";

@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
-import { column } from "#library/layout";
-import { color } from "#library/look";
+import { column } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { onTold } from "#library/pages";
-import { hasUnifiedLogin } from "#library/user";
+import { hasUnifiedLogin } from "#library/people/user";
 import { makeAppSection } from "./appSection.ts";
 import { mainShell } from "./mainShell.ts";
 import { makeMessageBox } from "./messageBox.ts";

@@ -1,15 +1,15 @@
 import { Orv, util } from "#framework";
-import { readAvatarOwner, readAvatarPath, storeAvatarPath } from "#library/avatar";
-import { makeMainButton, makeQuietButton } from "#library/buttons";
-import { AVTIMGPATH, HEADIMGPATH } from "#library/files";
-import { column, fill, picture, row } from "#library/layout";
-import { color, corner } from "#library/look";
+import { AVTIMGPATH, HEADIMGPATH } from "#library/files/files";
+import { makePictureUpload } from "#library/files/pictureUpload";
+import { makeMainButton, makeQuietButton } from "#library/looks/buttons";
+import { column, fill, picture, row } from "#library/looks/layout";
+import { color, corner } from "#library/looks/look";
+import { onLeave } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { closePage } from "#library/pages";
-import { makePictureUpload } from "#library/pictureUpload";
-import { methodUrl } from "#library/servers";
-import { onLeave } from "#library/titleBar";
-import { LOGINTYPE_OA, readLoginType, userPreference } from "#library/user";
+import { readAvatarOwner, readAvatarPath, storeAvatarPath } from "#library/people/avatar";
+import { LOGINTYPE_OA, readLoginType, userPreference } from "#library/people/user";
+import { methodUrl } from "#library/services/servers";
 
 const NOBODY = "/images/me/camera.png";
 const SIDE = 300;

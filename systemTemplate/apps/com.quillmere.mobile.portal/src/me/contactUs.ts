@@ -1,9 +1,9 @@
 import { Orv, util } from "#framework";
-import { fill, type Part, picture, row, text } from "#library/layout";
-import { color, EDGE, font, rowHeight, tileColors } from "#library/look";
+import { fill, type Part, picture, row, text } from "#library/looks/layout";
+import { color, EDGE, font, rowHeight, tileColors } from "#library/looks/look";
+import { makeArrow, makeGroup, makeSettings } from "#library/looks/settingRows";
 import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { makeArrow, makeGroup, makeSettings } from "#library/settingRows";
 
 /** Where people turn when something doesn't work. */
 export default definePage("/me/contactUs.html", { title: "联系我们" }, (page) => {

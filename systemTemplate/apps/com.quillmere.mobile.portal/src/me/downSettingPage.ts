@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
-import { fill } from "#library/layout";
+import { fill } from "#library/looks/layout";
+import { makeGroup, makeRow, makeSettings } from "#library/looks/settingRows";
 import { definePage } from "#library/page";
-import { makeGroup, makeRow, makeSettings } from "#library/settingRows";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
 
 const LABEL = "只有Wi-Fi允许下载";
 

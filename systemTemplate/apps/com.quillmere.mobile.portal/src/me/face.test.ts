@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { createServices } from "#demo/index";
 import type { Misbehaviour } from "#demo/misbehaviour";
 import { Orv } from "#framework";
-import { uamconf } from "#library/servers";
+import { uamconf } from "#library/services/servers";
 import type { Person } from "#tests/phone";
 import { choose, drawPicture } from "#tests/photos";
 import { openSignIn, readStored } from "#tests/signIn";

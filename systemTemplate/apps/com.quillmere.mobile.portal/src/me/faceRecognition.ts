@@ -1,10 +1,10 @@
 import { Orv, util } from "#framework";
-import { makeMainButton } from "#library/buttons";
-import { column, picture, text } from "#library/layout";
-import { color } from "#library/look";
+import { makeMainButton } from "#library/looks/buttons";
+import { column, picture, text } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { closePage, type FaceOrder, type FaceResult } from "#library/pages";
-import { readUamUser, type UamUserInfo } from "#library/user";
+import { readUamUser, type UamUserInfo } from "#library/people/user";
 import { cancelFace, registerFace, verifyFace } from "../common/signIn/faceRegistration.ts";
 import { makeCancelButton } from "../common/signIn/screenParts.ts";
 import { openUnifiedSignIn, readKeptProof, uamFaceRecognitionLogin } from "../common/signIn/unifiedSignIn.ts";

@@ -1,11 +1,11 @@
 import { Orv, toast } from "#framework";
-import { diyAlert } from "#library/dialogs";
+import { diyAlert } from "#library/looks/dialogs";
+import { makeGroup, makeRow, makeSettings } from "#library/looks/settingRows";
+import { titleBar } from "#library/looks/titleBar";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import { closePage, type FaceResult } from "#library/pages";
-import { makeGroup, makeRow, makeSettings } from "#library/settingRows";
-import { titleBar } from "#library/titleBar";
-import { isSwitchedOn, readUamUser, setSwitch } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { isSwitchedOn, readUamUser, setSwitch } from "#library/people/user";
 import { captureFace, type FaceState, fetchFaceState } from "../common/signIn/faceCheck.ts";
 import { cancelFace, registerFace, verifyFace } from "../common/signIn/faceRegistration.ts";
 

@@ -1,13 +1,13 @@
 import { Orv, toast } from "#framework";
-import { submitToOa } from "#library/askOa";
-import { ask, diyAlert } from "#library/dialogs";
-import { column, fill } from "#library/layout";
-import { color, corner, EDGE, font, rowHeight } from "#library/look";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import { column, fill } from "#library/looks/layout";
+import { color, corner, EDGE, font, rowHeight } from "#library/looks/look";
+import { keepDraft, makeTextArea } from "#library/looks/textArea";
+import { setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
-import { failureWords, NO_REPLY } from "#library/requests";
-import { keepDraft, makeTextArea } from "#library/textArea";
-import { setRightNavButton } from "#library/titleBar";
-import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/user";
+import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/people/user";
+import { submitToOa } from "#library/services/askOa";
+import { failureWords, NO_REPLY } from "#library/services/requests";
 
 /** What people want to tell the makers of this client. */
 export default definePage("/me/feedbackPage.html", { title: "意见反馈" }, (page) => {

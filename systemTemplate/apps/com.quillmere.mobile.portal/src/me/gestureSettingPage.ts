@@ -1,8 +1,8 @@
 import { Orv, toast } from "#framework";
-import { ask } from "#library/dialogs";
+import { ask } from "#library/looks/dialogs";
+import { makeGroup, makeRow, makeSettings } from "#library/looks/settingRows";
 import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { makeGroup, makeRow, makeSettings } from "#library/settingRows";
 import { isGestureOn, switchGesture } from "../common/gesture/ownGesture.ts";
 
 /** Where people choose to sign in with an unlock pattern. */

@@ -1,12 +1,12 @@
 import { Orv, setTimeout, toast, util } from "#framework";
-import { askOa, readBareText, submitToOa } from "#library/askOa";
-import { makeMainButton } from "#library/buttons";
-import { ask, diyAlert } from "#library/dialogs";
-import { column, fill, picture, row } from "#library/layout";
-import { EDGE } from "#library/look";
+import { makeMainButton } from "#library/looks/buttons";
+import { ask, diyAlert } from "#library/looks/dialogs";
+import { column, fill, picture, row } from "#library/looks/layout";
+import { EDGE } from "#library/looks/look";
+import { makeGroup, makeRow, makeSettings, makeValue } from "#library/looks/settingRows";
 import { definePage } from "#library/page";
-import { makeGroup, makeRow, makeSettings, makeValue } from "#library/settingRows";
-import { hasUnifiedLogin } from "#library/user";
+import { hasUnifiedLogin } from "#library/people/user";
+import { askOa, readBareText, submitToOa } from "#library/services/askOa";
 
 const LABEL = "消息免打扰设置开关";
 const NETWORK = "网络错误，请稍后再试!";

@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
 import { AppManager } from "#library/appstore/manager";
-import { showEmptyPage } from "#library/emptyNote";
-import { column, fill, picture, row, text } from "#library/layout";
-import { color, corner, font } from "#library/look";
+import { showEmptyPage } from "#library/looks/emptyNote";
+import { column, fill, picture, row, text } from "#library/looks/layout";
+import { color, corner, font } from "#library/looks/look";
 import { definePage } from "#library/page";
 
 const CARD = 300;

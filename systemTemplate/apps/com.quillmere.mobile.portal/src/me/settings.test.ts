@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { mailboxOf } from "#demo/messages";
 import { Orv } from "#framework";
-import { CACHEPATH } from "#library/files";
+import { CACHEPATH } from "#library/files/files";
 import { runClockFast } from "#tests/fastClock";
 import type { Person } from "#tests/phone";
 import { startSignedIn } from "#tests/signedIn";

@@ -1,10 +1,10 @@
 import { Orv, system } from "#framework";
-import { diyAlert } from "#library/dialogs";
-import { CACHEPATH } from "#library/files";
-import { fill } from "#library/layout";
+import { CACHEPATH } from "#library/files/files";
+import { diyAlert } from "#library/looks/dialogs";
+import { fill } from "#library/looks/layout";
+import { makeGroup, makeRow, makeSettings, makeValue } from "#library/looks/settingRows";
 import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
-import { makeGroup, makeRow, makeSettings, makeValue } from "#library/settingRows";
 
 /** What the person can set, besides their ways to sign in. */
 export default definePage("/me/settingsPage.html", { title: "设置" }, (page) => {

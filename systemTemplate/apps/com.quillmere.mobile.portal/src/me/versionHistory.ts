@@ -1,11 +1,11 @@
 import { util } from "#framework";
-import { recordsOf } from "#library/askOa";
-import { column, fill, row, text } from "#library/layout";
-import { EDGE, font } from "#library/look";
+import { type FetchPage, makePagedList } from "#library/lists/pagedList";
+import { column, fill, row, text } from "#library/looks/layout";
+import { EDGE, font } from "#library/looks/look";
 import { definePage } from "#library/page";
-import { type FetchPage, makePagedList } from "#library/pagedList";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
+import { recordsOf } from "#library/services/askOa";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 interface Version {
   appver?: string;

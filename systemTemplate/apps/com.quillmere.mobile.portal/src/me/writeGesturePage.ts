@@ -1,5 +1,5 @@
 import { closePage, openPortalPage } from "#library/pages";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
 import { defineNewGesturePage } from "../common/gesture/newGesture.ts";
 import { switchGesture } from "../common/gesture/ownGesture.ts";
 

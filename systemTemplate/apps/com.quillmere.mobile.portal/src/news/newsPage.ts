@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
-import { fill, picture, row, text } from "#library/layout";
-import { color, font } from "#library/look";
+import { fill, picture, row, text } from "#library/looks/layout";
+import { color, font } from "#library/looks/look";
 import { definePage } from "#library/page";
 
 const makeBarButton = (name: string, onClick: () => void, icon?: string) =>

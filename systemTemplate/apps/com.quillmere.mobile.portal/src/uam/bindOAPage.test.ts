@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { uamconf } from "#library/servers";
+import { uamconf } from "#library/services/servers";
 import { openSignIn, readStored, typesOaAccount } from "#tests/signIn";
 
 const oa05 = { name: "oa05", phone: "13800000006" };

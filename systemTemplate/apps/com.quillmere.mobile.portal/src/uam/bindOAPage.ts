@@ -1,11 +1,11 @@
 import { Orv, toast, util } from "#framework";
-import { chooseDepartment } from "#library/chooseOne";
+import { chooseDepartment } from "#library/looks/chooseOne";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import { closePage, share } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { type OaUserInfo, readUamUser } from "#library/user";
-import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
+import { type OaUserInfo, readUamUser } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { makeOaCredentialForm, type OaProof } from "../common/signIn/oaCredentialForm.ts";
 import { explainRefusal, type OaSignInReply, readDepartments, readReply } from "../common/signIn/oaSignIn.ts";
 import { makeBindingColumn } from "../common/signIn/screenParts.ts";

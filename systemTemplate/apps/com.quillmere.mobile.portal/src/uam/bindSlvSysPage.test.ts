@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Orv } from "#framework";
-import { uamconf } from "#library/servers";
+import { uamconf } from "#library/services/servers";
 import { openSignIn } from "#tests/signIn";
 
 const PAGE = "/uam/bindSlvSysPage.html";

@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
-import { column, picture, row } from "#library/layout";
-import { color } from "#library/look";
+import { column, picture, row } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 
 const FOLDER = "/images/login/uamsec_images/";
 const PICTURES = [

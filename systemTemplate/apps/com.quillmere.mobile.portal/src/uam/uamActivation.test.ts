@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { smsCode } from "#demo/data/accounts";
 import { Orv } from "#framework";
-import { uamconf } from "#library/servers";
+import { uamconf } from "#library/services/servers";
 import type { Person } from "#tests/phone";
 import { openSignIn, readStored } from "#tests/signIn";
 

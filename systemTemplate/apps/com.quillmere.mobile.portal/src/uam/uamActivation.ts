@@ -1,13 +1,13 @@
 import { Orv, util } from "#framework";
-import { makeMainButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
-import { column, text } from "#library/layout";
-import { color, font, rowHeight } from "#library/look";
+import { makeMainButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { column, text } from "#library/looks/layout";
+import { color, font, rowHeight } from "#library/looks/look";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { definePage } from "#library/page";
 import type { PortalPages } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { userPreference } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
 import { makeInputRow, makePasswordRow } from "../common/signIn/inputRows.ts";
 import { makePictureChoice } from "./securityPictures.ts";
 

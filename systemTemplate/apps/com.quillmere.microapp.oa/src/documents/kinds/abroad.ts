@@ -1,4 +1,4 @@
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
 import { openOaPage } from "#library/pages";
 import { choiceRow, type DocForm, type DocView, linkRow } from "./form.ts";
 

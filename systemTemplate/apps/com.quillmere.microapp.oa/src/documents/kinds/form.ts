@@ -1,8 +1,8 @@
-import type { DocumentForm, FormRow } from "#library/documentForm";
-import { formRow } from "#library/documentForm";
-import type { DocDetail } from "#library/documents";
-import { column, picture, row, text } from "#library/layout";
-import { EDGE, rowHeight } from "#library/look";
+import type { DocDetail } from "#library/documents/documents";
+import type { DocumentForm, FormRow } from "#library/looks/documentForm";
+import { formRow } from "#library/looks/documentForm";
+import { column, picture, row, text } from "#library/looks/layout";
+import { EDGE, rowHeight } from "#library/looks/look";
 
 /** The same document is drawn for whoever handles it, has handled it, reads it, or serves the leader who handles it. */
 export type DocView = "todo" | "done" | "read" | "leader";

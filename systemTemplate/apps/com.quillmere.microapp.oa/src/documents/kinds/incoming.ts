@@ -1,5 +1,5 @@
-import { formRow } from "#library/documentForm";
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
+import { formRow } from "#library/looks/documentForm";
 import { type DocForm, type DocRow, isOne, yesNo } from "./form.ts";
 
 const fileTypes: Record<string, string> = { "1": "办件", "0": "阅件", "2": "阅件" };

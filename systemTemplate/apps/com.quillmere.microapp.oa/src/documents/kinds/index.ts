@@ -1,4 +1,4 @@
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
 import { dispatched, group } from "./abroad.ts";
 import { fax } from "./fax.ts";
 import type { DocForm, DocView } from "./form.ts";

@@ -1,4 +1,4 @@
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
 import { type DocForm, type DocRow, draftRows } from "./form.ts";
 
 /** The agency's part of a number such as "澄集发〔2026〕12号". */

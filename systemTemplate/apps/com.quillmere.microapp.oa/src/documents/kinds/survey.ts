@@ -1,4 +1,4 @@
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
 import type { DocForm, DocRow } from "./form.ts";
 
 /** The service counts an empty type as 0. */

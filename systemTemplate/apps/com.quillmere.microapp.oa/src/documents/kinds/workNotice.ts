@@ -1,4 +1,4 @@
-import type { DocDetail } from "#library/documents";
+import type { DocDetail } from "#library/documents/documents";
 import type { DocForm } from "./form.ts";
 
 export const wantsFeedback = ({ isFeedback }: DocDetail) => ["1", "Y"].includes(String(isFeedback));

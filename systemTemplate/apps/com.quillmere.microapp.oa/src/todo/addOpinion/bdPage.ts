@@ -1,16 +1,16 @@
 import { Orv, toast, util } from "#framework";
-import { askOa, isFailure, OA_SILENT, submitToOa } from "#library/askOa";
-import { makeFoot, makeMainButton } from "#library/buttons";
-import { chooseOne } from "#library/chooseOne";
-import { diyAlert } from "#library/dialogs";
-import type { DocDetail } from "#library/documents";
-import { column, fill, line } from "#library/layout";
-import { color, EDGE } from "#library/look";
+import type { DocDetail } from "#library/documents/documents";
+import { makeFoot, makeMainButton } from "#library/looks/buttons";
+import { chooseOne } from "#library/looks/chooseOne";
+import { diyAlert } from "#library/looks/dialogs";
+import { column, fill, line } from "#library/looks/layout";
+import { color, EDGE } from "#library/looks/look";
+import { makeRow, makeValue } from "#library/looks/settingRows";
+import { keepDraft, makeTextArea } from "#library/looks/textArea";
 import { definePage } from "#library/page";
 import { type BackResult, type OaPages, openOaPage } from "#library/pages";
-import { makeRow, makeValue } from "#library/settingRows";
-import { keepDraft, makeTextArea } from "#library/textArea";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa, isFailure, OA_SILENT, submitToOa } from "#library/services/askOa";
 import { offerPhrases } from "../../opinions/phraseDialog.ts";
 
 /** Whose opinion it is, with the department for which they speak. */

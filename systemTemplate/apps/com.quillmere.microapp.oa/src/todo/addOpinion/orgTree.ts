@@ -1,9 +1,9 @@
-import { fill } from "#library/layout";
-import { makeOrgLevels, type OrgNode } from "#library/orgLevels";
+import { makeOrgLevels, type OrgNode } from "#library/lists/orgLevels";
+import { makePickList } from "#library/lists/pickList";
+import { fill } from "#library/looks/layout";
 import { definePage } from "#library/page";
 import { closePage } from "#library/pages";
-import { makePickList } from "#library/pickList";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
 
 /** Whose opinion is written down for them: a tap on the person is enough. */
 export default definePage("/todo/addOpinion/orgTree.html", { title: "选择人员" }, (page) => ({ type }) => {

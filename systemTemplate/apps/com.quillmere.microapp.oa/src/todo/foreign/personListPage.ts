@@ -1,12 +1,12 @@
 import { perPage, util } from "#framework";
-import { askOa, isFailure, recordsOf } from "#library/askOa";
-import { makeDialog } from "#library/dialogParts";
-import { diyAlert } from "#library/dialogs";
-import { type DocumentForm, drawForm } from "#library/documentForm";
-import { column, fill, line, row, text } from "#library/layout";
-import { color, EDGE, rowHeight } from "#library/look";
+import { makeDialog } from "#library/looks/dialogParts";
+import { diyAlert } from "#library/looks/dialogs";
+import { type DocumentForm, drawForm } from "#library/looks/documentForm";
+import { column, fill, line, row, text } from "#library/looks/layout";
+import { color, EDGE, rowHeight } from "#library/looks/look";
 import { definePage } from "#library/page";
-import { readOaUser } from "#library/user";
+import { readOaUser } from "#library/people/user";
+import { askOa, isFailure, recordsOf } from "#library/services/askOa";
 import { makeTravellerList, type Traveller } from "../../documents/people.ts";
 
 const GROUP = "因公出国(境)团组";

@@ -1,6 +1,6 @@
 import { util } from "#framework";
-import { recordsOf } from "#library/askOa";
 import { definePage } from "#library/page";
+import { recordsOf } from "#library/services/askOa";
 import { makeTravellerList } from "../../documents/people.ts";
 
 /** Who goes on a journey. */

@@ -1,6 +1,6 @@
 import { Orv, toast } from "#framework";
-import { column, type Part, text } from "#library/layout";
-import { color } from "#library/look";
+import { column, type Part, text } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 
 const SIDE = 280;
 

@@ -1,6 +1,6 @@
 import { setTimeout, toast } from "#framework";
-import { column, picture, row, text } from "#library/layout";
-import { color, font } from "#library/look";
+import { column, picture, row, text } from "#library/looks/layout";
+import { color, font } from "#library/looks/look";
 import { definePage } from "#library/page";
 import { makeGestureBody, makeGesturePad } from "./gesturePad.ts";
 import { saveGesture } from "./ownGesture.ts";

@@ -1,6 +1,6 @@
 import { util } from "#framework";
-import { checkGespwd, setGespwd } from "#library/gestures";
-import { hasUnifiedLogin, readSignedInUser, userPreference } from "#library/user";
+import { checkGespwd, setGespwd } from "#library/people/gestures";
+import { hasUnifiedLogin, readSignedInUser, userPreference } from "#library/people/user";
 import { readOaPassword } from "../signIn/oaSignIn.ts";
 import { readKeptProof } from "../signIn/unifiedSignIn.ts";
 

@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
-import { makeMainButton } from "#library/buttons";
-import { diyAlert } from "#library/dialogs";
-import { column } from "#library/layout";
-import { color } from "#library/look";
+import { makeMainButton } from "#library/looks/buttons";
+import { diyAlert } from "#library/looks/dialogs";
+import { column } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 import type { Department } from "./oaSignIn.ts";
 
 /** The page's list of departments above its button "确定". */

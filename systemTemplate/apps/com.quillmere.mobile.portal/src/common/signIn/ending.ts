@@ -1,8 +1,8 @@
 import { Orv } from "#framework";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { openPortalPage, readShared, share, tellPages } from "#library/pages";
-import { forgetFormerUser } from "#library/serviceTokens";
-import { readLoginType, readSignedInUser, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { readLoginType, readSignedInUser, userPreference } from "#library/people/user";
+import { forgetFormerUser } from "#library/services/serviceTokens";
 import { fetchScreenRights } from "./screenRightsRequest.ts";
 
 /**

@@ -1,7 +1,7 @@
 import { Orv, toast, util } from "#framework";
-import { diyAlert } from "#library/dialogs";
-import { methodUrl } from "#library/servers";
-import { setSwitch, type UamUserInfo, userPreference } from "#library/user";
+import { diyAlert } from "#library/looks/dialogs";
+import { setSwitch, type UamUserInfo, userPreference } from "#library/people/user";
+import { methodUrl } from "#library/services/servers";
 import type { UnifiedProof } from "./unifiedOaAccount.ts";
 import { uamFaceRecognitionLogin } from "./unifiedSignIn.ts";
 

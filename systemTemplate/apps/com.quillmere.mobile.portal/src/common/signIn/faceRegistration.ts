@@ -1,8 +1,8 @@
 import { Orv, toast, util } from "#framework";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/looks/waiting";
 import { openPortalPage } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import type { UamUserInfo } from "#library/user";
-import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
+import type { UamUserInfo } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
 import { askFaceService, FACE_SERVICE_DOWN } from "./faceCheck.ts";
 import { missingUser } from "./unifiedSignIn.ts";
 

@@ -1,6 +1,6 @@
 import { clearInterval, Orv, setInterval } from "#framework";
-import { column, line, type Panel, type Part, picture, row, text } from "#library/layout";
-import { color, font, rowHeight } from "#library/look";
+import { column, line, type Panel, type Part, picture, row, text } from "#library/looks/layout";
+import { color, font, rowHeight } from "#library/looks/look";
 
 export type Input = InstanceType<typeof Orv.Text>;
 

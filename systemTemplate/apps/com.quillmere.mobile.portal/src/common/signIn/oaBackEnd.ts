@@ -1,9 +1,9 @@
 import { Orv, perPage } from "#framework";
-import { OA_SILENT } from "#library/askOa";
-import { type Answer, makeDialog } from "#library/dialogParts";
-import { refreshOAGetUserInfo, refreshOALoginServer } from "#library/servers";
-import { readCompanyFlag } from "#library/user";
-import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/waiting";
+import { type Answer, makeDialog } from "#library/looks/dialogParts";
+import { closeWaitDialog, showWaitDialog, stopWaiting } from "#library/looks/waiting";
+import { readCompanyFlag } from "#library/people/user";
+import { OA_SILENT } from "#library/services/askOa";
+import { refreshOAGetUserInfo, refreshOALoginServer } from "#library/services/servers";
 import {
   type BackEnd,
   fetchOaAccountIds,

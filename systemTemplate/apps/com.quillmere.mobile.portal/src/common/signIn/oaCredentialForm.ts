@@ -1,9 +1,9 @@
 import { Orv, system, toast, util } from "#framework";
-import { diyAlert } from "#library/dialogs";
-import type { RememberedUser } from "#library/rememberedUsers";
-import { AjaxUtil, failureWords } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { closeWaitDialog, stopWaiting } from "#library/waiting";
+import { diyAlert } from "#library/looks/dialogs";
+import { closeWaitDialog, stopWaiting } from "#library/looks/waiting";
+import type { RememberedUser } from "#library/people/rememberedUsers";
+import { AjaxUtil, failureWords } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import { type Input, makeCodeButton, makeInputRow, makeNameRow, makePasswordRow } from "./inputRows.ts";
 import { makeBackEndFinder, WRONG_INPUT, withoutBlanks } from "./oaBackEnd.ts";
 import type { BackEnd, OaCredentials } from "./oaServerLookup.ts";

@@ -1,7 +1,7 @@
 import { util } from "#framework";
-import { AjaxUtil, type OnFailure } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { userPreference } from "#library/user";
+import { userPreference } from "#library/people/user";
+import { AjaxUtil, type OnFailure } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 /** The ids of a person's OA accounts on the two back ends. */
 export interface OaAccountIds {

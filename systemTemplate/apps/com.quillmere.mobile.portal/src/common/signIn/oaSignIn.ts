@@ -1,8 +1,8 @@
 import { setTimeout, util } from "#framework";
-import { refreshUserInfo } from "#library/rememberedUsers";
-import { getUAMInfo } from "#library/serviceTokens";
-import { identityOf, sendTrace } from "#library/usageLog";
-import { LOGINTYPE_OA, type OaUserInfo, userPreference } from "#library/user";
+import { refreshUserInfo } from "#library/people/rememberedUsers";
+import { LOGINTYPE_OA, type OaUserInfo, userPreference } from "#library/people/user";
+import { getUAMInfo } from "#library/services/serviceTokens";
+import { identityOf, sendTrace } from "#library/services/usageLog";
 import { initApp } from "../../appstore/initApp.ts";
 import { endSignIn, startSession } from "./ending.ts";
 import type { OaProof } from "./oaCredentialForm.ts";

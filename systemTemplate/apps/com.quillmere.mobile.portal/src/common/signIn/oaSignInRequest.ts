@@ -1,8 +1,8 @@
+import { stopWaiting } from "#library/looks/waiting";
 import { openPortalPage } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { LOGINTYPE_OA } from "#library/user";
-import { stopWaiting } from "#library/waiting";
+import { LOGINTYPE_OA } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 import type { OaProof } from "./oaCredentialForm.ts";
 import type { BackEnd } from "./oaServerLookup.ts";
 import {

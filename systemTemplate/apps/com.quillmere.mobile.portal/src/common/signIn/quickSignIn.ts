@@ -1,10 +1,10 @@
 import { toast } from "#framework";
-import { OA_SILENT } from "#library/askOa";
-import { getUAMInfo } from "#library/serviceTokens";
-import { SESSION_CHANGED, SESSION_LOST } from "#library/signInAgain";
-import { sendTrace, startTrace } from "#library/usageLog";
-import { LOGINTYPE_OA, type OaUserInfo, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
+import { LOGINTYPE_OA, type OaUserInfo, userPreference } from "#library/people/user";
+import { OA_SILENT } from "#library/services/askOa";
+import { getUAMInfo } from "#library/services/serviceTokens";
+import { SESSION_CHANGED, SESSION_LOST } from "#library/services/signInAgain";
+import { sendTrace, startTrace } from "#library/services/usageLog";
 import { endSignIn } from "./ending.ts";
 import { WRONG_INPUT } from "./oaBackEnd.ts";
 import { fetchOaAccountIds, saveFlagsOf } from "./oaServerLookup.ts";

@@ -1,8 +1,8 @@
 import { Orv, util } from "#framework";
-import { makeMainButton, makeQuietButton } from "#library/buttons";
-import { column, type Panel, type Part, picture, row, text, type Widget } from "#library/layout";
-import { color, font, rowHeight } from "#library/look";
-import { userPreference } from "#library/user";
+import { makeMainButton, makeQuietButton } from "#library/looks/buttons";
+import { column, type Panel, type Part, picture, row, text, type Widget } from "#library/looks/layout";
+import { color, font, rowHeight } from "#library/looks/look";
+import { userPreference } from "#library/people/user";
 
 type Label = ReturnType<typeof text>;
 

@@ -1,7 +1,7 @@
 import { util } from "#framework";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/user";
+import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
 
 /** The service's answer for one kind of right: for everybody, or for this person. */
 interface Right {

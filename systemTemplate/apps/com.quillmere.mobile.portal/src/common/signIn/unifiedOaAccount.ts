@@ -1,12 +1,12 @@
 import { Orv, toast, util } from "#framework";
-import { chooseDepartment } from "#library/chooseOne";
-import { dealOAInfo, type OaAccount } from "#library/oaAccounts";
+import { chooseDepartment } from "#library/looks/chooseOne";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { share } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { methodUrl } from "#library/servers";
-import { SESSION_LOST } from "#library/signInAgain";
-import { readUamUser, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { readUamUser, userPreference } from "#library/people/user";
+import { dealOAInfo, type OaAccount } from "#library/services/oaAccounts";
+import { AjaxUtil } from "#library/services/requests";
+import { methodUrl } from "#library/services/servers";
+import { SESSION_LOST } from "#library/services/signInAgain";
 import { hasAccount, makeLoginToken } from "./oaSignIn.ts";
 
 /** What proves a unified account, under the names of the unified authentication. */

@@ -1,11 +1,11 @@
 import { Orv, toast, util } from "#framework";
-import { diyAlert } from "#library/dialogs";
+import { diyAlert } from "#library/looks/dialogs";
+import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { openPortalPage } from "#library/pages";
-import { AjaxUtil } from "#library/requests";
-import { gettoken, toUamUser } from "#library/serviceTokens";
-import { SESSION_LOST } from "#library/signInAgain";
-import { LOGINTYPE_UAM, userPreference } from "#library/user";
-import { closeWaitDialog, showWaitDialog } from "#library/waiting";
+import { LOGINTYPE_UAM, userPreference } from "#library/people/user";
+import { AjaxUtil } from "#library/services/requests";
+import { gettoken, toUamUser } from "#library/services/serviceTokens";
+import { SESSION_LOST } from "#library/services/signInAgain";
 import { initApp } from "../../appstore/initApp.ts";
 import { endSignIn, startSession } from "./ending.ts";
 import { reportStrangeReply } from "./oaSignIn.ts";

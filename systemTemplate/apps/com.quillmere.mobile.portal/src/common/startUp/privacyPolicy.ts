@@ -1,7 +1,7 @@
 import { Orv, toast } from "#framework";
-import { makeDialog } from "#library/dialogParts";
-import { row, text } from "#library/layout";
-import { color } from "#library/look";
+import { makeDialog } from "#library/looks/dialogParts";
+import { row, text } from "#library/looks/layout";
+import { color } from "#library/looks/look";
 
 /** The policy's own page, with a sign of life until it is there and a way on when it can't be had. */
 function makePolicyView() {

@@ -1,5 +1,5 @@
 import { openPortalPage } from "#library/pages";
-import { hasUnifiedLogin, isSwitchedOn, LOGINTYPE_UAM, readOaUser, readUamUser } from "#library/user";
+import { hasUnifiedLogin, isSwitchedOn, LOGINTYPE_UAM, readOaUser, readUamUser } from "#library/people/user";
 import { signInByFace } from "../signIn/faceCheck.ts";
 import { askFingerprintToSignIn } from "../signIn/fingerprint.ts";
 import { hasLoginToken, quickSignIn, traceQuickSignIn } from "../signIn/quickSignIn.ts";

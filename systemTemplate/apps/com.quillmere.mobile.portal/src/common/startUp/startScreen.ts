@@ -1,5 +1,5 @@
 import { Orv, perPage, setTimeout, util } from "#framework";
-import { color } from "#library/look";
+import { color } from "#library/looks/look";
 
 /** A start that takes longer than this shows that it goes on. */
 const PATIENCE = 1500;

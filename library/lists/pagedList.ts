@@ -1,0 +1,247 @@
+import { Orv, toast, util } from "#framework";
+import { diyAlert } from "../looks/dialogs.ts";
+import { makeEmptyPage, makeWaitingPage } from "../looks/emptyNote.ts";
+import { column, type Widget } from "../looks/layout.ts";
+import { color, EDGE } from "../looks/look.ts";
+import { makeSearchBox } from "../looks/searchBox.ts";
+import { readLoginFields } from "../people/user.ts";
+import type { ReadingKey } from "../services/endpoints.ts";
+import { AjaxUtil, failureWords, type OnFailure, type RequestData } from "../services/requests.ts";
+import { methodUrl } from "../services/servers.ts";
+
+export interface WantedPage {
+  /** Counted from 1. */
+  pageNo: number;
+  /** What the person searches for; empty for everything. */
+  words: string;
+}
+
+export interface FoundPage<Row> {
+  rows: Row[];
+  /** "perhaps" where a service doesn't tell: then a page without rows ends the list. */
+  hasMore: boolean | "perhaps";
+  /** What the service says besides. */
+  note?: string;
+}
+
+export type FetchPage<Row> = (
+  wanted: WantedPage,
+  onPage: (page: FoundPage<Row>) => void,
+  onFailure: OnFailure,
+) => void;
+
+interface PagedListSettings<Row> {
+  fetch: FetchPage<Row>;
+  /** How rows look, by name; their texts stand under tags. */
+  templates: Record<string, Widget>;
+  /** What a row shows: the name of its `template`, and texts by tag. */
+  describe: (row: Row) => { template: string } & Record<string, unknown>;
+  onTap: (row: Row) => void;
+  emptyWords: string;
+  /** False for a list without a search box above it. */
+  hasSearch?: boolean;
+  /** Its rows are cards on the page's ground, without lines between them. */
+  isOfCards?: boolean;
+  /** Tells of a failure, and answers the words that then stand in place of rows. */
+  tellFailure?: (code?: string, message?: string) => string;
+}
+
+const FAILED = "获取数据失败";
+/** Who has read further than this begins again at the top: the list would take too long to come. */
+const MOST_PAGES_AGAIN = 10;
+
+function tellUsualFailure(code?: string) {
+  const words = failureWords(code, FAILED);
+  diyAlert(words);
+  return words;
+}
+
+/**
+ * A list that comes page by page, with a search box above it. Rows stay while newer ones are on their way, only the
+ * latest request's answer counts, and a page that has failed is asked for again by the next pull.
+ */
+export function makePagedList<Row extends object>(settings: PagedListSettings<Row>) {
+  const { fetch, templates, describe, onTap, emptyWords, hasSearch = true, isOfCards = false } = settings;
+  const { tellFailure = tellUsualFailure } = settings;
+  const state = {
+    rows: [] as Row[],
+    /** The last page that has come, and the words with which it was found. */
+    pageNo: 0,
+    words: "",
+    hasMore: false as FoundPage<Row>["hasMore"],
+    /** What was searched for last, whether or not it has been found. */
+    wantedWords: "",
+    requests: 0,
+    /** A first page is on its way: the next ones have to wait for it. */
+    isRenewing: false,
+    /** What a tap does on the note that stands in place of rows. */
+    press: () => {},
+  };
+  const view = new Orv.ListView({
+    width: "100%",
+    height: "-1",
+    refreshType: "all",
+    itemBackgroundPress: color.ground,
+    backgroundColor: isOfCards ? color.ground : color.paper,
+    dividerVisible: !isOfCards,
+    dividerColor: color.line,
+    dividerStart: EDGE,
+  });
+  view.setTemplates({ ...templates, note: makeEmptyPage({ tag: "words" }), waiting: makeWaitingPage() });
+
+  const draw = (items: object[]) => {
+    view.setItems(items);
+    view.reloadData();
+  };
+  const say = (words: string, press = () => {}) => {
+    state.press = press;
+    draw([{ template: "note", words }]);
+  };
+
+  const show = ({ pageNo, words }: WantedPage, { rows, hasMore, note }: FoundPage<Row>) => {
+    const isFirst = pageNo === 1;
+    state.isRenewing = false;
+    if (note) toast(note);
+    if (!isFirst && rows.length === 0) return end();
+    Object.assign(state, { pageNo, words, hasMore, rows: isFirst ? rows : [...state.rows, ...rows] });
+    if (state.rows.length === 0) return say(words ? `${emptyWords}\n搜索“${words}”没有结果` : emptyWords);
+    if (isFirst) {
+      draw(rows.map(describe));
+      view.setSelection(0);
+    } else {
+      view.appendItems(rows.map(describe));
+      view.reloadData();
+    }
+    // Below a few short rows nothing would show that there are more.
+    if (hasMore === true && isSeen() && view.isScrollBottom()) load({ pageNo: pageNo + 1, words });
+  };
+  const isSeen = () => (view.getHeight() ?? 0) > 0;
+  /** Some services promise a page that then has nothing on it. */
+  const end = () => {
+    if (state.hasMore === true) state.hasMore = false;
+    view.reloadData();
+    toast("没有更多数据了");
+  };
+
+  /** What a request needs to know whether a later one has taken its place. */
+  const begin = (words: string, isRenewing = true) => {
+    state.requests += 1;
+    state.isRenewing = isRenewing;
+    state.wantedWords = words;
+    const { requests } = state;
+    return () => requests === state.requests;
+  };
+  const load = (wanted: WantedPage) => {
+    const isCurrent = begin(wanted.words, wanted.pageNo === 1);
+    if (state.rows.length === 0) {
+      state.press = () => {};
+      draw([{ template: "waiting" }]);
+    }
+    fetch(
+      wanted,
+      (page) => isCurrent() && show(wanted, page),
+      (code, message) => isCurrent() && explain(code, () => load(wanted), message),
+    );
+  };
+  /** Asks for the pages again that are there, and shows them at once, so that the person is still where they were. */
+  const refresh = () => {
+    const { pageNo: lastPage } = state;
+    const isCurrent = begin("");
+    const collect = (pageNo: number, former: Row[]) => {
+      const read = ({ rows, hasMore }: FoundPage<Row>) => {
+        if (!isCurrent()) return;
+        const all = [...former, ...rows];
+        if (hasMore && pageNo < lastPage) return collect(pageNo + 1, all);
+        Object.assign(state, { pageNo, hasMore, rows: all, isRenewing: false });
+        if (all.length > 0) draw(all.map(describe));
+        else say(emptyWords);
+      };
+      const fail: OnFailure = (code, message) => isCurrent() && explain(code, refresh, message);
+      fetch({ pageNo, words: "" }, read, fail);
+    };
+    collect(1, []);
+  };
+  const explain = (code: string | undefined, retry: () => void, message?: string) => {
+    const words = tellFailure(code, message);
+    state.isRenewing = false;
+    if (state.rows.length === 0) say(`${words}，点击重试`, retry);
+    else view.reloadData();
+  };
+  const search = makeSearchBox({
+    onSearch: (words) => load({ pageNo: 1, words: words.trim() }),
+    // Words that were typed but never searched for have changed nothing.
+    onClear: () => state.wantedWords && load({ pageNo: 1, words: "" }),
+  });
+  view.addEvent("onPullDownRefreshing", () => load({ pageNo: 1, words: state.wantedWords }));
+  view.addEvent("onPullUpRefreshing", () => {
+    if (state.isRenewing) return;
+    if (state.hasMore) load({ pageNo: state.pageNo + 1, words: state.words });
+    else end();
+  });
+  view.addEvent("onItemClick", (place: number) => {
+    const row = state.rows[place];
+    if (row) onTap(row);
+    else state.press();
+  });
+
+  /** Asks for everything again, and empties the search box. */
+  const startAgain = () => {
+    load({ pageNo: 1, words: "" });
+    search.input.setValue("");
+  };
+
+  return {
+    getRows: () => state.rows,
+    /** Shows a row anew after something about it has changed. */
+    redraw: (row: Row) => view.updateItem(state.rows.indexOf(row), describe(row)),
+    panel: column({ height: "-1" }, hasSearch && search.panel, view),
+    /** Asks for the first page again, of what was last searched for. */
+    reload() {
+      load({ pageNo: 1, words: state.wantedWords });
+      search.input.setValue(state.wantedWords);
+    },
+    showTop: () => view.setSelection(0),
+    /** Forgets the rows. Otherwise they stay until there are newer ones. */
+    clear() {
+      Object.assign(state, { rows: [], pageNo: 0, hasMore: "perhaps" });
+    },
+    startAgain,
+    /** The same for who comes back from a row: the list stays at its place unless it was searched. */
+    comeBack() {
+      const wasSearched = state.words !== "" || state.wantedWords !== "";
+      if (wasSearched || state.rows.length === 0 || state.pageNo > MOST_PAGES_AGAIN) return startAgain();
+      refresh();
+      search.input.setValue("");
+    },
+  };
+}
+
+/**
+ * The pages of an OA list. `fields` are asked for at each request; those of the login are added unless they bring
+ * their own `userid`. Some lists leave the size of a page to the service.
+ */
+export function oaPages<Row>(
+  operation: ReadingKey,
+  pageSize: number | undefined,
+  fields: () => RequestData = readLoginFields,
+): FetchPage<Row> {
+  return ({ pageNo, words }, onPage, onFailure) => {
+    const request = { pageNo, tempResult: pageNo, searchvalue: words, ...fields(), pageSize };
+    const read = (reply: string) => {
+      const page = readPage<Row>(reply, pageNo);
+      if (page) onPage(page);
+      else onFailure("-1", "no list");
+    };
+    AjaxUtil.submit(methodUrl(operation), request, AjaxUtil.TYPE_POST, read, onFailure);
+  };
+}
+
+/** A page without rows is a bare 1; the rows of others, and what counts them, may be texts within the reply. */
+function readPage<Row>(reply: string, pageNo: number): FoundPage<Row> | undefined {
+  const answer = util.stringToJson(reply);
+  if (answer === 1) return { rows: [], hasMore: false };
+  const rows = util.isJson(answer) ? util.stringToJson(answer.result?.content) : undefined;
+  if (!Array.isArray(rows)) return undefined;
+  const { totalPage } = util.stringToJson(answer.result.page) || {};
+  return { rows: rows.filter(util.isJson) as Row[], hasMore: Number(totalPage) > pageNo };
+}
