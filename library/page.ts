@@ -1,9 +1,11 @@
 import { Orv } from "#framework";
 import { titleBar, titleStyleControl } from "./looks/titleBar.ts";
 import { addWaitLayer } from "./looks/waiting.ts";
-import { type OaPages, type PortalPages, tellPages } from "./pages.ts";
+import type { OaPages } from "./oaPages.ts";
+import { tellPages } from "./pages.ts";
 import { guardAbsence } from "./people/absence.ts";
 import { addWatermark, screenShotControl } from "./people/screenRights.ts";
+import type { PortalPages } from "./portalPages.ts";
 import { profile } from "./profile.ts";
 import { servers } from "./services/servers.ts";
 import { staysForAnswer } from "./services/submissions.ts";
@@ -59,7 +61,7 @@ interface OwnPageParts extends PageParts {
 
 /**
  * A whole page. `build` adds its widgets and may return what "onLoad" does with the parameters, whose type the
- * address settles (`library/pages.ts`). Title bar, screenshot ban and rendering come by themselves.
+ * address settles (`portalPages.ts`, `oaPages.ts`). Title bar, screenshot ban and rendering come by themselves.
  */
 export function definePage<Url extends keyof Pages>(
   _url: Url,

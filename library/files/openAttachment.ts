@@ -1,7 +1,8 @@
 import { log, Orv, toast, util } from "#framework";
 import { reportModuleUse } from "../appstore/usageEvents.ts";
 import { ask, diyAlert } from "../looks/dialogs.ts";
-import { type FilePages, openOaPage, openPortalPage } from "../pages.ts";
+import type { FilePages } from "../oaPages.ts";
+import { openOaPage, openPortalPage } from "../pages.ts";
 import { profile } from "../profile.ts";
 import { fetchFile } from "./fetchFile.ts";
 import { asWebPage } from "./fileAddresses.ts";

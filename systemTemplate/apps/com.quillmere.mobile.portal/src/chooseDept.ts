@@ -1,8 +1,9 @@
 import { titleBar } from "#library/looks/titleBar";
 import { showWaitDialog, stopWaiting } from "#library/looks/waiting";
 import { definePage } from "#library/page";
-import { openPortalPage, type UnfinishedSignIn } from "#library/pages";
+import { openPortalPage } from "#library/pages";
 import { LOGINTYPE_OA, userPreference } from "#library/people/user";
+import type { UnfinishedSignIn } from "#library/portalPages";
 import { AjaxUtil } from "#library/services/requests";
 import { methodUrl, refreshOAGetUserInfo } from "#library/services/servers";
 import { addDepartmentChoice } from "./common/signIn/departmentChoice.ts";

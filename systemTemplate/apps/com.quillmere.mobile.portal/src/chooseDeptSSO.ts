@@ -1,7 +1,7 @@
 import { showWaitDialog, stopWaiting } from "#library/looks/waiting";
 import { definePage } from "#library/page";
-import type { PortalPages } from "#library/pages";
 import { LOGINTYPE_UAM, userPreference } from "#library/people/user";
+import type { PortalPages } from "#library/portalPages";
 import { AjaxUtil } from "#library/services/requests";
 import { methodUrl } from "#library/services/servers";
 import { initApp } from "./appstore/initApp.ts";

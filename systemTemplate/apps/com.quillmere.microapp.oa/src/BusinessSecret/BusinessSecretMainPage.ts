@@ -1,8 +1,9 @@
 import { Orv } from "#framework";
 import { ask } from "#library/looks/dialogs";
 import { fill } from "#library/looks/layout";
+import type { OaPages } from "#library/oaPages";
 import { definePage } from "#library/page";
-import { closePage, type OaPages } from "#library/pages";
+import { closePage } from "#library/pages";
 import { readLoginFields, readOaUser } from "#library/people/user";
 import { askOa, OA_SILENT } from "#library/services/askOa";
 import { SHANGMIADDRESS } from "#library/services/servers";

@@ -1,6 +1,7 @@
 import { withTempIdea } from "#library/documents/tempIdeas";
 import { ask } from "#library/looks/dialogs";
-import { openOaPage, type RouteOrder, writeJson } from "#library/pages";
+import type { RouteOrder } from "#library/oaPages";
+import { openOaPage, writeJson } from "#library/pages";
 import type { Work } from "../documents/work.ts";
 
 /** Goes on to the next step. Who may say something about the document and hasn't is asked first. */

@@ -1,6 +1,6 @@
 import { util } from "#framework";
 import type { DocDetail } from "#library/documents/documents";
-import type { PaymentPlan } from "#library/pages";
+import type { PaymentPlan } from "#library/oaPages";
 import { recordsOf } from "#library/services/askOa";
 
 /** A contract as the service tells of it: the fields of the record that is under approval, and what comes with it. */

@@ -1,5 +1,6 @@
 import type { Command } from "#library/looks/actionBar";
-import { type OaPages, openOaPage, writeJson } from "#library/pages";
+import type { OaPages } from "#library/oaPages";
+import { openOaPage, writeJson } from "#library/pages";
 import { readOaUser } from "#library/people/user";
 import { readBody } from "./body.ts";
 import type { DocView } from "./kinds/form.ts";

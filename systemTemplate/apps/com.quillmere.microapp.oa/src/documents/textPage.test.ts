@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { createServices } from "#demo/index";
-import type { TextOrder } from "#library/pages";
+import type { TextOrder } from "#library/oaPages";
 import { OA_APP } from "#library/profile";
 import { noteRequests } from "#tests/sentRequests";
 import { startSignedIn } from "#tests/signedIn";

@@ -1,5 +1,5 @@
 import type { DocBean, DocDetail } from "#library/documents/documents";
-import type { FileTypeState } from "#library/pages";
+import type { FileTypeState } from "#library/oaPages";
 import type { Permissions } from "./permissions.ts";
 
 /** A document that the person has opened, with all that is known of it. */

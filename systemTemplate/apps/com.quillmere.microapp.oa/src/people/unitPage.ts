@@ -6,7 +6,8 @@ import { diyAlert } from "#library/looks/dialogs";
 import { fill, row } from "#library/looks/layout";
 import { color, EDGE } from "#library/looks/look";
 import { makeSearchBox } from "#library/looks/searchBox";
-import { type BackResult, openOaPage, type UnitKind } from "#library/pages";
+import type { UnitKind } from "#library/oaPages";
+import { type BackResult, openOaPage } from "#library/pages";
 import { readOaUser } from "#library/people/user";
 import { chosenIn, saveUnits, toChosen, toUnit, unitPlaces, unitsOf } from "./units.ts";
 

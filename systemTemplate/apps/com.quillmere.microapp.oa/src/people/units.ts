@@ -2,7 +2,8 @@ import { toast } from "#framework";
 import type { DocDetail } from "#library/documents/documents";
 import type { Chosen } from "#library/lists/orgLevels";
 import type { Limit } from "#library/lists/pickList";
-import { type BackResult, closePage, type Unit, type UnitKind } from "#library/pages";
+import type { Unit, UnitKind } from "#library/oaPages";
+import { type BackResult, closePage } from "#library/pages";
 import { submitToOa } from "#library/services/askOa";
 
 interface UnitPlace {

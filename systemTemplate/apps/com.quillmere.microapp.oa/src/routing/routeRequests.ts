@@ -1,6 +1,6 @@
 import type { DocDetail } from "#library/documents/documents";
 import { withTempIdea } from "#library/documents/tempIdeas";
-import type { RouteOrder } from "#library/pages";
+import type { RouteOrder } from "#library/oaPages";
 import { readOaUser } from "#library/people/user";
 import { submitToOa } from "#library/services/askOa";
 import type { ChangingKey } from "#library/services/endpoints";

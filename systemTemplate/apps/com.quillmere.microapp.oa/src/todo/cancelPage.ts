@@ -2,8 +2,9 @@ import type { Chosen } from "#library/lists/orgLevels";
 import { makeChoice, makePickList } from "#library/lists/pickList";
 import { fill } from "#library/looks/layout";
 import { onLeave, setRightNavButton } from "#library/looks/titleBar";
+import type { OaPages, UnitKind } from "#library/oaPages";
 import { definePage } from "#library/page";
-import { closePage, type OaPages, type UnitKind } from "#library/pages";
+import { closePage } from "#library/pages";
 import { saveUnits, toChosen, toUnit, unitPlaces } from "../people/units.ts";
 
 type Order = OaPages["/todo/cancelPage.html"];

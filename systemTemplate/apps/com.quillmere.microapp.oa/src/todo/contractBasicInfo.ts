@@ -1,8 +1,9 @@
 import { type DocumentForm, drawForm } from "#library/looks/documentForm";
 import { column } from "#library/looks/layout";
 import { color } from "#library/looks/look";
+import type { OaPages } from "#library/oaPages";
 import { definePage } from "#library/page";
-import { type OaPages, openOaPage } from "#library/pages";
+import { openOaPage } from "#library/pages";
 import { withUnit } from "../contracts/contract.ts";
 import { CAPTIONS, reachRow } from "../contracts/rows.ts";
 import { makeHeading } from "../documents/documentView.ts";

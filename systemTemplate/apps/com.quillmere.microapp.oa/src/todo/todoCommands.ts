@@ -1,5 +1,6 @@
 import type { Command } from "#library/looks/actionBar";
-import { type OnBehalfType, openOaPage, writeJson } from "#library/pages";
+import type { OnBehalfType } from "#library/oaPages";
+import { openOaPage, writeJson } from "#library/pages";
 import { finishDocument } from "../actions/finishing.ts";
 import { giveBackTo } from "../actions/givingBack.ts";
 import { correctFlow } from "../actions/incomingFlow.ts";

@@ -2,7 +2,7 @@ import { Orv, util } from "#framework";
 import { typeWords } from "#library/appstore/appInfo";
 import { column, line, type Part, row, text } from "#library/looks/layout";
 import { color, corner, EDGE, font } from "#library/looks/look";
-import type { ShownApp } from "#library/pages";
+import type { ShownApp } from "#library/portalPages";
 
 /** A tap shows all of them as large as the screen. */
 function makeScreen(src: string, index: number, screens: string[]) {

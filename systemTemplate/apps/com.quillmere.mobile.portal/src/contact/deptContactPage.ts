@@ -3,8 +3,9 @@ import { type DepartmentRow, makeCrumbTree } from "#library/lists/crumbTree";
 import { diyAlert } from "#library/looks/dialogs";
 import { fill } from "#library/looks/layout";
 import { definePage } from "#library/page";
-import { type AddressPerson, openPortalPage, readJson, writeJson } from "#library/pages";
+import { openPortalPage, readJson, writeJson } from "#library/pages";
 import { readOaUser } from "#library/people/user";
+import type { AddressPerson } from "#library/portalPages";
 import { askOa, OA_SILENT, recordsOf } from "#library/services/askOa";
 import { hexToDec } from "#library/services/requests";
 

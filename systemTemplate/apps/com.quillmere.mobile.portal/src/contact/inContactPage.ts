@@ -3,8 +3,9 @@ import { type DepartmentRow, makeCrumbTree } from "#library/lists/crumbTree";
 import { diyAlert } from "#library/looks/dialogs";
 import { fill } from "#library/looks/layout";
 import { definePage } from "#library/page";
-import { openPortalPage, type PhoneBookPerson } from "#library/pages";
+import { openPortalPage } from "#library/pages";
 import { readOaUser } from "#library/people/user";
+import type { PhoneBookPerson } from "#library/portalPages";
 import { askOa, recordsOf } from "#library/services/askOa";
 
 type Person = PersonRow & PhoneBookPerson;

@@ -2,7 +2,8 @@ import { Orv } from "#framework";
 import { fill } from "#library/looks/layout";
 import { makeGroup, makeRow, makeSettings } from "#library/looks/settingRows";
 import { definePage } from "#library/page";
-import { openPortalPage, type PortalPages } from "#library/pages";
+import { openPortalPage } from "#library/pages";
+import type { PortalPages } from "#library/portalPages";
 
 /** What helps people who can't sign in, or not as quickly as they would like. */
 export default definePage("/help/helpListPage.html", { title: "帮助引导页面", isGuarded: false }, (page) => {

@@ -3,8 +3,9 @@ import { type LinkRow, makeContactList, makePersonRow, type PersonRow } from "#l
 import { diyAlert } from "#library/looks/dialogs";
 import { fill, line } from "#library/looks/layout";
 import { makeSearchBox } from "#library/looks/searchBox";
-import { type AddressPerson, onTold, openPortalPage, writeJson } from "#library/pages";
+import { onTold, openPortalPage, writeJson } from "#library/pages";
 import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/people/user";
+import type { AddressPerson } from "#library/portalPages";
 import { askOa, OA_SILENT, recordsOf } from "#library/services/askOa";
 import { mainShell } from "./mainShell.ts";
 

@@ -12,7 +12,7 @@ import {
   makeValue,
 } from "#library/looks/settingRows";
 import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
-import { onTold, openPortalPage, type PortalPages } from "#library/pages";
+import { onTold, openPortalPage } from "#library/pages";
 import { readAvatarPath } from "#library/people/avatar";
 import {
   hasUnifiedLogin,
@@ -21,6 +21,7 @@ import {
   readUamUser,
   userPreference,
 } from "#library/people/user";
+import type { PortalPages } from "#library/portalPages";
 import { portalConst } from "#library/services/usageLog";
 import { clientUpdate, updateResults } from "../common/updateUtil.ts";
 import { makeQuickSignInSwitches } from "./quickSignInSwitches.ts";

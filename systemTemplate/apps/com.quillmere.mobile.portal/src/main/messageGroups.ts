@@ -1,5 +1,5 @@
 import { util } from "#framework";
-import type { MessageGroup } from "#library/pages";
+import type { MessageGroup } from "#library/portalPages";
 import { NOTICE, OPERATIONS_APP, type RowContent } from "./messageRows.ts";
 import type { PushMessage } from "./messageTexts.ts";
 

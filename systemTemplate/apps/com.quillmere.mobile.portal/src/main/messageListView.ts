@@ -1,6 +1,6 @@
 import { Orv, toast } from "#framework";
 import { color } from "#library/looks/look";
-import type { MessageGroup } from "#library/pages";
+import type { MessageGroup } from "#library/portalPages";
 import { makeMessageActions } from "./messageActions.ts";
 import type { MessageRow } from "./messageRows.ts";
 import { makeGroupTemplates, makeMessageTemplates, makeStateTemplates } from "./messageTemplates.ts";

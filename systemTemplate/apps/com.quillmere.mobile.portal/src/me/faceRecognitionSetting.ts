@@ -4,8 +4,9 @@ import { makeGroup, makeRow, makeSettings } from "#library/looks/settingRows";
 import { titleBar } from "#library/looks/titleBar";
 import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { definePage } from "#library/page";
-import { closePage, type FaceResult } from "#library/pages";
+import { closePage } from "#library/pages";
 import { isSwitchedOn, readUamUser, setSwitch } from "#library/people/user";
+import type { FaceResult } from "#library/portalPages";
 import { captureFace, type FaceState, fetchFaceState } from "../common/signIn/faceCheck.ts";
 import { cancelFace, registerFace, verifyFace } from "../common/signIn/faceRegistration.ts";
 

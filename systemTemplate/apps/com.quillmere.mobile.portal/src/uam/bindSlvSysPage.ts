@@ -2,7 +2,8 @@ import { Orv, system, toast, util } from "#framework";
 import { diyAlert } from "#library/looks/dialogs";
 import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { definePage } from "#library/page";
-import { openPortalPage, type PortalPages } from "#library/pages";
+import { openPortalPage } from "#library/pages";
+import type { PortalPages } from "#library/portalPages";
 import { makeNameRow, makePasswordRow } from "../common/signIn/inputRows.ts";
 import { makeBindingColumn } from "../common/signIn/screenParts.ts";
 
