@@ -10,7 +10,7 @@ import { documents } from "./documents/index.ts";
 import { faceService } from "./faceService.ts";
 import { files } from "./files.ts";
 import { innerPortal } from "./innerPortal.ts";
-import { demoIntranetKey, intranet } from "./intranet.ts";
+import { demoIntranetKey, intranet } from "./intranet/index.ts";
 import { legalReview, reviewPages } from "./legalReview.ts";
 import { mail } from "./mail/index.ts";
 import { createMemory, type Memory } from "./memory.ts";

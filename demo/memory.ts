@@ -5,6 +5,7 @@ import { createMessages, type PushMessage, type StoredMessage } from "./data/mes
 import { createSecrets, type SecretDocument } from "./data/secrets.ts";
 import { createWork } from "./documents/seeds/index.ts";
 import type { WorkItem } from "./documents/store.ts";
+import { createIntranet, type IntranetMemory } from "./intranet/store.ts";
 import type { Misbehaviour } from "./misbehaviour.ts";
 import { createSupervised } from "./supervision/seeds.ts";
 import type { SupervisedItem } from "./supervision/store.ts";
@@ -79,6 +80,8 @@ export interface Memory {
   readMails: Set<string>;
   /** The tasks that leaders look after, with who follows them. */
   supervised: SupervisedItem[];
+  /** What people have made of the intranet. */
+  intranet: IntranetMemory;
   messages: StoredMessage[];
   pushes: Push[];
   /** Whose phone it is, by push token. */
@@ -133,6 +136,7 @@ export function createMemory(): Memory {
     mailKeys: new Map(),
     readMails: new Set(),
     supervised: createSupervised(),
+    intranet: createIntranet(),
     messages,
     pushes: [],
     devices: new Map(),

@@ -43,7 +43,6 @@ function seedsFor(work: WorkItem[]): Seed[] {
     ["1001", "待办", "", 0, "08:30:12", 0, documentContent("waitdo", row("d1"))],
     ["1001", "待办", "", 0, "08:12:40", 0, documentContent("waitdo", row("d2"))],
     ["1001", "待阅", "", 0, "08:05:03", 0, documentContent("read", row("d9"))],
-    ["1001", "内网", "集团召开年中工作会议", 1, "16:20:00", 1, intranet("tarnalStage", { contentId: "101" })],
     ["1001", "待办", "", 1, "09:15:27", 1, documentContent("waitdo", row("d4"))],
     ["1001", "温馨提示", "食堂本周五供应端午粽子，请提前预订。", 3, "10:00:00", 1, {}],
     ["1002", "待办", "", 0, "08:40:51", 0, documentContent("waitdo", row("d15"))],
@@ -56,6 +55,7 @@ function seedsFor(work: WorkItem[]): Seed[] {
       0,
       intranet("staffThinking", { guestBookId: "201" }),
     ],
+    ["1002", "内网", "集团召开年中工作会议", 1, "16:20:00", 0, intranet("tarnalStage", { contentId: "101" })],
     ["1003", "待办", "", 0, "08:22:09", 0, documentContent("waitdo", row("d18"))],
     ["uam02", "欢迎", "欢迎使用澜启通，绑定OA账号后即可处理公文。", 0, "08:00:00", 0, {}],
   ];

@@ -1,0 +1,13 @@
+import { indoors } from "./indoors.ts";
+import { nature } from "./nature.ts";
+import { randomOf } from "./parts.ts";
+import { roads } from "./roads.ts";
+
+const scenes = { ...indoors, ...nature, ...roads };
+export type Scene = keyof typeof scenes;
+export const sceneNames = Object.keys(scenes) as Scene[];
+
+/** A photograph's stand-in: the scene, with people, weather and colours that follow from the seed. */
+export const drawScene = (scene: Scene, seed: number): string =>
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 660 440" width="660" height="440">' +
+  `${scenes[scene](randomOf(seed))}</svg>`;

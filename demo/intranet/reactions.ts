@@ -1,0 +1,29 @@
+import { Hono } from "hono";
+import type { Memory } from "../memory.ts";
+import { refuseIntranet, type SignedEnv } from "./signing.ts";
+import { findItem, type MarkKind, setMark } from "./store.ts";
+
+const operations: Record<string, [kind: MarkKind, isOn: boolean]> = {
+  thumbUp: ["like", true],
+  cancelThumbUp: ["like", false],
+  follow: ["follow", true],
+  unFollow: ["follow", false],
+  collection: ["collect", true],
+  cancelCollection: ["collect", false],
+};
+
+/** Likes, follows and collections, of items and of guest-book messages: these have ids of their own. */
+export function reactions(memory: Memory) {
+  const service = new Hono<SignedEnv>();
+  for (const [operation, [kind, isOn]] of Object.entries(operations)) {
+    service.post(`/myCenter/${operation}.do`, (c) => {
+      const { contentId, isGuestBook } = c.var.sent;
+      const isKnown = isGuestBook === "true" || findItem(memory, contentId);
+      if (!isKnown) refuseIntranet("内容不存在或已下线");
+      const key = `${isGuestBook === "true" ? "g" : ""}${contentId}`;
+      setMark(memory, { kind, person: c.var.reader.name, key }, isOn);
+      return c.json({ success: "true" });
+    });
+  }
+  return service;
+}
