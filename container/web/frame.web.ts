@@ -40,11 +40,14 @@ const loadFont = (call: WebCall) => {
   return Promise.race([loading, new Promise((done) => setTimeout(done, FONT_TIME))]);
 };
 
-/** The host calls functions that the page has defined, not those of the browser. */
+/** The host calls functions that the page has defined, not those of the browser. A call that fails stops no other. */
 window.addEventListener("message", ({ source, data }: MessageEvent<WebCall>) => {
   const entry = browsersOwn.has(data.name) ? undefined : entries[data.name];
   if (source !== host || typeof entry !== "function") return;
-  drawing = drawing.then(() => loadFont(data)).then(() => entry(...data.values));
+  drawing = drawing
+    .then(() => loadFont(data))
+    .then(() => entry(...data.values))
+    .catch(reportError);
 });
 
 /** The view loads what follows, so that it can go back and forward and stay the page's host. */

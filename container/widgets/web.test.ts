@@ -78,6 +78,7 @@ test("a chart loads when it's nearly in sight, and draws as soon as the font for
   expect(heard).toEqual([]);
   view.setMarginTop(0);
   await hears("finished");
+  view.execute('drawRooms("{")');
   view.execute(`drawRooms(${JSON.stringify(JSON.stringify({ 第一会议室: 5, 报告厅: 9 }))})`);
   await hears("drawn with its font");
 });
