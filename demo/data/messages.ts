@@ -35,7 +35,12 @@ type Seed = [
   content: object,
 ];
 
-const intranet = (temp: string, data: object) => ({ from: "Intranet", temp, data });
+/** An article ("tarnalStage") or a message of the guest book ("staffThinking"). */
+export const intranetContent = (temp: "tarnalStage" | "staffThinking", data: object) => ({
+  from: "Intranet",
+  temp,
+  data,
+});
 
 function seedsFor(work: WorkItem[]): Seed[] {
   const row = (id: string) => rowOf(work.find((item) => item.document.id === id)!);
@@ -53,9 +58,17 @@ function seedsFor(work: WorkItem[]): Seed[] {
       0,
       "08:01:00",
       0,
-      intranet("staffThinking", { guestBookId: "201" }),
+      intranetContent("staffThinking", { guestBookId: "201" }),
     ],
-    ["1002", "内网", "集团召开年中工作会议", 1, "16:20:00", 0, intranet("tarnalStage", { contentId: "101" })],
+    [
+      "1002",
+      "内网",
+      "集团召开年中工作会议",
+      1,
+      "16:20:00",
+      0,
+      intranetContent("tarnalStage", { contentId: "101" }),
+    ],
     ["1003", "待办", "", 0, "08:22:09", 0, documentContent("waitdo", row("d18"))],
     ["uam02", "欢迎", "欢迎使用澜启通，绑定OA账号后即可处理公文。", 0, "08:00:00", 0, {}],
   ];

@@ -18,6 +18,7 @@ export function articles(memory: Memory) {
   service.post("/content/contentInfo.do", (c) => {
     const item = find(c.var.sent.contentId);
     if (item.channel !== c.var.sent.channelCode) refuseIntranet("该频道下没有此内容");
+    setMark(memory, "view", c.var.reader, String(item.id));
     return c.json({ success: "true", ...describe(c, item) });
   });
   service.post("/content/getContentInfoById.do", (c) =>
@@ -25,7 +26,7 @@ export function articles(memory: Memory) {
   );
   service.post("/myCenter/pushViews.do", (c) => {
     const { id } = find(c.var.sent.contentId);
-    setMark(memory, { kind: "view", person: c.var.reader.name, key: String(id) });
+    setMark(memory, "view", c.var.reader, String(id));
     return c.json({ success: "true" });
   });
   // Research and information that are for leaders only.

@@ -101,6 +101,14 @@ export function channelNameOf(code: string): string {
   return names.get(code) ?? otherNames[code] ?? parent?.[1] ?? "";
 }
 
+/** The tab that shows a channel or its parent. */
+export function tabNameOf(code: string): string {
+  const tab = Object.values(channelsBySite)
+    .flat()
+    .find(([, own, ...children]) => own === code || children.some(([, child]) => child === code));
+  return tab?.[0] ?? channelNameOf(code);
+}
+
 export function channels(_memory: Memory) {
   const service = new Hono<SignedEnv>();
   service.post("/channelMenu/listChannelMenu.do", (c) =>

@@ -1,8 +1,9 @@
 import { Hono } from "hono";
 import type { Memory } from "../memory.ts";
+import { workFields } from "./community/works.ts";
 import { siteOf } from "./lists.ts";
 import type { SignedEnv } from "./signing.ts";
-import { dateOf, type Item, itemsOf, rowOf, undatedRow } from "./store.ts";
+import { type Item, itemsOf, rowOf, undatedRow } from "./store.ts";
 
 /** What the intranet's first page recommends. */
 export function frontPage(memory: Memory) {
@@ -21,7 +22,10 @@ export function frontPage(memory: Memory) {
       tarnNews: rows(news.slice(0, 3)),
       communistWork: rows(latest("3", "COMMUNIST_NEWS", 2)),
       industryDynamic: rows(latest("3", "INDUSTRY_NEWS", 2)),
-      tarnmanCourierStation: latest(site, "STAFF_PRESENCE", 5).map(presenceRow),
+      tarnmanCourierStation: latest(site, "STAFF_PRESENCE", 5).map((item) => ({
+        ...rowOf(item),
+        ...workFields(item),
+      })),
     });
   });
   service.post("/content/homeGetClassWithInfo.do", (c) => {
@@ -33,11 +37,3 @@ export function frontPage(memory: Memory) {
   });
   return service;
 }
-
-/** A colleague who is presented: their name stands in the title's place. */
-export const presenceRow = (item: Item) => ({
-  ...rowOf(item),
-  reportTarget: item.source,
-  reportTargetOrgName: item.department,
-  appearStartDateTime: dateOf(item),
-});

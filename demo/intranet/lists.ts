@@ -1,5 +1,7 @@
 import { Hono } from "hono";
+import { dayBefore } from "../dates.ts";
 import type { Memory } from "../memory.ts";
+import { isWork, workFields } from "./community/works.ts";
 import { refuseIntranet, type SignedEnv } from "./signing.ts";
 import { type Item, itemsOf, rowOf } from "./store.ts";
 
@@ -23,13 +25,20 @@ const choices: Record<string, Choice> = {
   "serviceQuality/listNotifications": () => inChannel("SERVICE_QUALITY_NOTIFICATION"),
   "ruleRegulations/listNews": () => (item) => item.channel.endsWith("_RULES"),
   "industryResearch/listResearchs": () => inChannel("INDUSTRYRESEARCH"),
+  "tarnmanCourierStation/listStaffPresence": () => inChannel("STAFF_PRESENCE"),
+  "tarnmanCourierStation/listPhotoGraphyWorks": () => inChannel("PHOTOGRAPHY_WORKS"),
+  "tarnmanCourierStation/listLiteratureWorks": () => inChannel("LITERATURE_WORKS"),
+  "tarnmanCourierStation/listMicroVideo": () => inChannel("MICRO_VIDEO_WORKS"),
   "notice/notice": () => (item) => item.channel.endsWith("NOTICE_ANNOUNCEMENTS"),
 };
 
 /** What some lists tell besides. */
-const additions: Record<string, (item: Item) => object> = {
-  "notice/notice": (item) => ({ orgName: item.organisation, userTrueName: item.source ?? "" }),
-};
+function furtherFields(item: Item): object {
+  if (isWork(item)) return workFields(item);
+  if (!item.channel.endsWith("NOTICE_ANNOUNCEMENTS")) return {};
+  const appearEndDateTime = dayBefore(item.daysAgo - 14);
+  return { orgName: item.organisation, userTrueName: item.source ?? "", appearEndDateTime };
+}
 
 /** One page of some records, with the totals by which clients know whether there are more. */
 export function pageFrom<Row>(rows: Row[], pageNo: unknown, pageSize: unknown) {
@@ -54,8 +63,7 @@ export function lists(memory: Memory) {
       const isChosen = choose(sent);
       const found = itemsOf(memory).filter((item) => item.site === siteOf(sent) && isChosen(item));
       const { data, totalCount } = pageFrom(found, sent.pageNo, sent.pageSize);
-      const add = additions[operation] ?? (() => ({}));
-      const rows = data.map((item) => ({ ...rowOf(item), ...add(item) }));
+      const rows = data.map((item) => ({ ...rowOf(item), ...furtherFields(item) }));
       return c.json({ success: "true", totalCount, data: rows });
     });
   }

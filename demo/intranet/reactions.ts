@@ -1,5 +1,6 @@
 import { Hono } from "hono";
 import type { Memory } from "../memory.ts";
+import { findMessage } from "./guestBook/store.ts";
 import { refuseIntranet, type SignedEnv } from "./signing.ts";
 import { findItem, type MarkKind, setMark } from "./store.ts";
 
@@ -18,10 +19,10 @@ export function reactions(memory: Memory) {
   for (const [operation, [kind, isOn]] of Object.entries(operations)) {
     service.post(`/myCenter/${operation}.do`, (c) => {
       const { contentId, isGuestBook } = c.var.sent;
-      const isKnown = isGuestBook === "true" || findItem(memory, contentId);
-      if (!isKnown) refuseIntranet("内容不存在或已下线");
-      const key = `${isGuestBook === "true" ? "g" : ""}${contentId}`;
-      setMark(memory, { kind, person: c.var.reader.name, key }, isOn);
+      const isMessage = isGuestBook === "true";
+      if (isMessage) findMessage(memory, c.var.reader, contentId);
+      else if (!findItem(memory, contentId)) refuseIntranet("内容不存在或已下线");
+      setMark(memory, kind, c.var.reader, `${isMessage ? "g" : ""}${contentId}`, isOn);
       return c.json({ success: "true" });
     });
   }

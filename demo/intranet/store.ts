@@ -3,6 +3,7 @@ import { dayBefore } from "../dates.ts";
 import type { Memory } from "../memory.ts";
 import { published } from "./content/index.ts";
 import type { Topic } from "./content/topics.ts";
+import { createGuestBook, type GuestMessage } from "./guestBook/store.ts";
 import type { Scene } from "./pictures/scenes.ts";
 
 /** Whatever the intranet publishes: an article, a video, a rule, a work of its people. */
@@ -21,6 +22,8 @@ export interface Item {
   department: string;
   /** The medium that an article comes from, or the person who wrote it or is presented. */
   source?: string;
+  /** Who has sent in a work about somebody else. */
+  writer?: string;
   /** The code of their organisation. */
   orgCode?: string;
   videoKind?: string;
@@ -32,6 +35,10 @@ export interface Item {
   body?: string[];
   /** The scenes on its pictures; the first one stands in the lists. */
   scenes: Scene[];
+  /** The addresses of uploaded pictures, in place of scenes. */
+  pictures?: string[];
+  /** The address of an uploaded video. */
+  video?: string;
   /** Names of its attachments. */
   files: string[];
   hasVideo: boolean;
@@ -49,6 +56,8 @@ export interface Mark {
   person: string;
   /** The item's id, or "g" and the id of a guest-book message. */
   key: string;
+  /** Since when. */
+  date: string;
 }
 
 export interface IntranetMemory {
@@ -56,39 +65,55 @@ export interface IntranetMemory {
   membership: Record<string, string[]>;
   /** Newest first, like all that shows in the order of its making. */
   marks: Mark[];
+  /** What people have sent in since the start. */
+  works: Item[];
+  /** Uploaded pictures and videos, by the names in their addresses. */
+  files: Map<string, File>;
+  guestBook: GuestMessage[];
 }
+
+const firstMarks: [kind: MarkKind, person: string, key: string, daysAgo: number][] = [
+  ["collect", "uam01", "104", 1],
+  ["like", "uam01", "103", 2],
+  ["follow", "uam01", "476", 2],
+  ["collect", "uam01", "g199", 3],
+  ["like", "uam01", "471", 3],
+  ["collect", "uam01", "482", 5],
+  ["like", "uam02", "474", 6],
+  ["follow", "uam01", "107", 6],
+];
 
 export const createIntranet = (): IntranetMemory => ({
   membership: { uam01: ["I01"], uam02: ["I01", "I02", "I07", "-I03"], uam03: ["I01"] },
-  marks: [
-    { kind: "collect", person: "uam01", key: "104" },
-    { kind: "like", person: "uam01", key: "103" },
-    { kind: "follow", person: "uam01", key: "106" },
-  ],
+  marks: firstMarks.map(([kind, person, key, daysAgo]) => ({ kind, person, key, date: dayBefore(daysAgo) })),
+  works: [],
+  files: new Map(),
+  guestBook: createGuestBook(),
 });
 
-export const itemsOf = (_memory: Memory): Item[] => published;
+export const itemsOf = (memory: Memory): Item[] => [...memory.intranet.works, ...published];
 
 export const findItem = (memory: Memory, id: unknown) =>
   itemsOf(memory).find((item) => String(item.id) === String(id));
 
-const isSame = (one: Mark, other: Mark) =>
-  one.kind === other.kind && one.person === other.person && one.key === other.key;
-
-export const hasMark = (memory: Memory, mark: Mark) =>
-  memory.intranet.marks.some((known) => isSame(known, mark));
+const findMark = (memory: Memory, kind: MarkKind, person: string, key: string) =>
+  memory.intranet.marks.find((mark) => mark.kind === kind && mark.person === person && mark.key === key);
 
 export const countMarks = (memory: Memory, kind: MarkKind, key: string) =>
   memory.intranet.marks.filter((mark) => mark.kind === kind && mark.key === key).length;
 
-export function setMark(memory: Memory, mark: Mark, isOn = true) {
-  const others = memory.intranet.marks.filter((known) => !isSame(known, mark));
-  if (isOn === others.length < memory.intranet.marks.length) return;
-  memory.intranet.marks = isOn ? [mark, ...others] : others;
+export function setMark(memory: Memory, kind: MarkKind, { name }: Account, key: string, isOn = true) {
+  const { intranet } = memory;
+  const known = findMark(memory, kind, name, key);
+  if (isOn && !known) intranet.marks.unshift({ kind, person: name, key, date: dayBefore(0) });
+  if (!isOn) intranet.marks = intranet.marks.filter((mark) => mark !== known);
 }
 
 export const dateOf = ({ daysAgo }: Item) => dayBefore(daysAgo);
-export const pictureOf = ({ id, scenes }: Item) => (scenes.length > 0 ? `/upload/${id}.jpg` : "");
+
+/** The addresses of an item's pictures. */
+export const picturesOf = ({ id, scenes, pictures }: Item): string[] =>
+  pictures ?? scenes.map((_, place) => `/upload/${id}${place ? `-${place + 1}` : ""}.jpg`);
 
 /** An item as lists show it. */
 export function rowOf(item: Item) {
@@ -98,7 +123,7 @@ export function rowOf(item: Item) {
     channelCode: item.channel,
     title: item.title,
     summary: item.lead,
-    imgUrl: pictureOf(item),
+    imgUrl: picturesOf(item)[0] ?? "",
     appearStartDateTime: dateOf(item),
     addTime: `${dateOf(item)} ${item.time}`,
     issueOrgName: item.organisation,
@@ -118,7 +143,7 @@ export function undatedRow(item: Item) {
 
 /** What the reader has made of an item, and how many others have. */
 export function reactionsOf(memory: Memory, { name }: Account, key: string, likesBefore = 0) {
-  const has = (kind: MarkKind) => String(hasMark(memory, { kind, person: name, key }));
+  const has = (kind: MarkKind) => String(findMark(memory, kind, name, key) !== undefined);
   return {
     like: has("like"),
     focus: has("follow"),

@@ -1,6 +1,7 @@
 import { type Context, Hono } from "hono";
 import { makeFile } from "../documents/files/making.ts";
 import type { Memory } from "../memory.ts";
+import { refuse } from "../requests.ts";
 import clip from "./clip.webm?inline";
 import { faceOf } from "./content/faces.ts";
 import { drawPortrait } from "./pictures/portraits.ts";
@@ -12,8 +13,11 @@ const clipBytes = Uint8Array.from(atob(clip.split(",")[1]!), (letter) => letter.
 /** Pictures, videos and attachments; phones and players fetch them by their addresses alone. */
 export function uploads(memory: Memory) {
   const service = new Hono();
-  service.get("/upload/:name", (c) => {
+  addSending(service, memory);
+  service.get("/upload/:name", async (c) => {
     const name = c.req.param("name");
+    const kept = memory.intranet.files.get(name);
+    if (kept) return answerPart(c, new Uint8Array(await kept.arrayBuffer()), safeTypeOf(kept));
     const portrait = /^portrait-(\d+)\.jpg$/.exec(name);
     if (portrait) return answerDrawing(c, drawPortrait(Number(portrait[1])));
     const [, id, place = "1", extension] = /^(\d+)(?:-(\d+))?\.(\w+)$/.exec(name) ?? [];
@@ -33,6 +37,28 @@ export function uploads(memory: Memory) {
   });
   return service;
 }
+
+/** Pictures and videos that people send in come without a signature, before the work that they belong to. */
+function addSending(service: Hono, memory: Memory) {
+  for (const [operation, field] of [
+    ["multiUploadImage", "imageUrl"],
+    ["multiUploadMedia", "fileUrl"],
+  ] as const) {
+    service.post(`/app/${operation}.do`, async (c) => {
+      const parts = await c.req.parseBody();
+      const file = parts.filename ?? parts.icon;
+      if (!(file instanceof File)) return refuse("missing: the file in the part filename or icon");
+      if (!parts.siteId || !c.req.query("type")) refuse("missing: siteId or type");
+      const resId = 11 + memory.intranet.files.size;
+      const name = `u${resId}.${/\.(\w+)$/.exec(file.name)?.[1] ?? "jpg"}`;
+      memory.intranet.files.set(name, file);
+      return c.json({ success: "true", data: { [field]: `/upload/${name}`, resId } });
+    });
+  }
+}
+
+/** Whoever uploads a file names its type. */
+const safeTypeOf = ({ type }: File) => (/^(image|video)\//.test(type) ? type : "application/octet-stream");
 
 const answerDrawing = (c: Context, drawing: string) =>
   c.body(drawing, 200, { "Content-Type": "image/svg+xml", "Cache-Control": "max-age=86400" });

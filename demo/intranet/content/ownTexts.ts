@@ -1,5 +1,8 @@
+import { literature } from "./literature.ts";
+
 /** Articles that were written by hand, by their ids. */
 export const ownTexts: Record<number, string[]> = {
+  ...literature,
   101: [
     "bold:一、上半年工作",
     "会议总结了上半年的工作。",

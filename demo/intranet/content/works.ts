@@ -6,13 +6,13 @@ const shared = { departments: "办公室" };
 const photographs = [
   ...readTable(
     { ...shared, from: 401, channel: "PHOTOGRAPHY_WORKS" },
-    "3 | culture | mist lake tea | by:张伟 of:I01 in:办公室 | 江边晨雾 | 清晨五点半，江面还没有醒。",
+    "1 | culture | mist lake tea | by:张伟 of:I01 in:办公室 | 江边晨雾 | 清晨五点半，江面还没有醒。",
   ),
   ...readTable(
     { ...shared, from: 471, channel: "PHOTOGRAPHY_WORKS" },
     `
-5 | culture | snow van blossom fields tea orchard lake | by:洛桑 of:I02 in:高原邮路班 | 邮路上的四季 | 同一条路，我拍了三年。
-9 | culture | city | by:林月 of:I04 in:城南支行 | 下班路上 | 天桥上等红灯的五十秒。
+3 | culture | snow van blossom fields tea orchard lake | by:洛桑 of:I02 in:高原邮路班 | 邮路上的四季 | 同一条路，我拍了三年。
+5 | culture | city | by:林月 of:I04 in:城南支行 | 下班路上 | 天桥上等红灯的五十秒。
 14 | culture | harbour aircraft | by:何立群 of:I06 in:江南分拣中心 | 海与天 | 两张照片，隔着一千公里和同一批货。
 22 | culture | blossom courtyard reading headquarters | by:李娜 of:I01 in:信息科技部 | 总部的春天 | 花开的那周，会议室都空了一些。
 31 | culture | train | by:罗建中 of:I02 in:综合部 | 过桥 | 等了四十分钟，只为这一秒。
@@ -30,7 +30,7 @@ const presented = [
     `
 4 | service | counter counter | by:林月 of:I04 in:城南支行 | 会手语的柜员 | 林月的窗口前，偶尔会很安静，却总是有笑声。
 7 | parcels | robots robots | by:何立群 of:I06 in:江南分拣中心 | 和机器人一起上夜班 | 何立群给每台机器人都起了名字。
-12 | service | courier snow | by:洛桑 of:I02 in:高原邮路班 | 雪山邮路十六年 | 洛桑的邮车里，永远备着两床棉被和一袋糖。
+13 | service | courier snow | by:洛桑 of:I02 in:高原邮路班 | 雪山邮路十六年 | 洛桑的邮车里，永远备着两床棉被和一袋糖。
 18 | insurance | village village | by:周晓彤 of:I05 in:理赔部 | 蹚过泥水的理赔员 | 周晓彤的后备箱里有三双雨靴。
 `,
   ),

@@ -1,5 +1,5 @@
 import { randomOf } from "../pictures/parts.ts";
-import type { Item } from "../store.ts";
+import { type Item, picturesOf } from "../store.ts";
 import { captions } from "./captions.ts";
 import { ownTexts } from "./ownTexts.ts";
 import { topics } from "./topics.ts";
@@ -9,21 +9,24 @@ import { topics } from "./topics.ts";
  * "video:" lead what isn't a plain paragraph.
  */
 export function writeBody(item: Item): string[] {
-  const { id, lead, scenes, files, hasVideo } = item;
-  const picture = (place: number) =>
-    scenes[place]
-      ? [`img:/upload/${id}${place ? `-${place + 1}` : ""}.jpg`, `center:${captions[scenes[place]]}`]
-      : [];
-  const text = item.body ?? ownTexts[id] ?? [lead, ...writeParagraphs(item)];
-  const [first = "", ...others] = text;
+  const { id, lead, scenes, files, hasVideo, channel } = item;
+  const pictures = picturesOf(item).map((address, place) => {
+    const caption = isPhotograph(channel) || !scenes[place] ? [] : [`center:${captions[scenes[place]]}`];
+    return [`img:${address}`, ...caption];
+  });
+  const own = item.body ?? ownTexts[id];
+  const [first = "", ...others] = own ?? [lead, ...writeParagraphs(item)];
+  const [opening = [], ...further] = pictures;
   return [
-    ...(ownTexts[id] ? [...picture(0), first] : [first, ...picture(0)]),
-    ...others,
-    ...picture(1),
+    ...(own ? [...opening, first] : [first, ...opening]),
+    ...(isPhotograph(channel) ? [] : others),
+    ...further.flat(),
     ...files.map((name, place) => `file:${fileAddress(id, name, place)}:${name}`),
-    ...(hasVideo ? [`video:/upload/${id}.webm`] : []),
-  ];
+    ...(hasVideo ? [`video:${item.video ?? `/upload/${id}.webm`}`] : []),
+  ].filter(Boolean);
 }
+
+const isPhotograph = (channel: string) => channel === "PHOTOGRAPHY_WORKS";
 
 export const fileAddress = (id: number, name: string, place = 0) =>
   `/upload/${id}${place ? `-${place + 1}` : ""}.${name.split(".").at(-1)}`;
