@@ -1,8 +1,15 @@
 import { Hono } from "hono";
 import type { Memory } from "../memory.ts";
+import { isWork, shortNameOf } from "./community/works.ts";
 import { writeBody } from "./content/writing.ts";
 import { refuseIntranet, type SignedEnv } from "./signing.ts";
 import { findItem, type Item, reactionsOf, rowOf, setMark } from "./store.ts";
+
+/** Works are their author's, everything else comes from a department. */
+const issuerOf = (item: Item) =>
+  isWork(item)
+    ? { issueOrgName: shortNameOf(item), issueMember: item.writer ?? item.source }
+    : { issueMember: item.department };
 
 /** Single items: what stands in them, who may read them, and that they were read. */
 export function articles(memory: Memory) {
@@ -11,7 +18,7 @@ export function articles(memory: Memory) {
   const describe = (c: { var: SignedEnv["Variables"] }, item: Item) => ({
     ...rowOf(item),
     simpleTitle: item.subtitle ?? "",
-    issueMember: item.department,
+    ...issuerOf(item),
     content: writeBody(item),
     ...reactionsOf(memory, c.var.reader, String(item.id), item.likes),
   });

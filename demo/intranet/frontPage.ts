@@ -18,7 +18,9 @@ export function frontPage(memory: Memory) {
     const rows = (items: Item[]) => items.map(rowOf);
     return c.json({
       success: "true",
-      recommend: rows(news.filter(({ scenes }) => scenes.length > 0).slice(0, 3)),
+      recommend: rows(
+        [...news.slice(0, 1), ...news.slice(3).filter(({ scenes }) => scenes.length > 0)].slice(0, 3),
+      ),
       tarnNews: rows(news.slice(0, 3)),
       communistWork: rows(latest("3", "COMMUNIST_NEWS", 2)),
       industryDynamic: rows(latest("3", "INDUSTRY_NEWS", 2)),

@@ -1,5 +1,5 @@
 import type { Account } from "../data/accounts.ts";
-import { dayBefore } from "../dates.ts";
+import { dayBefore, secondNow } from "../dates.ts";
 import type { Memory } from "../memory.ts";
 import { published } from "./content/index.ts";
 import type { Topic } from "./content/topics.ts";
@@ -115,6 +115,11 @@ export const dateOf = ({ daysAgo }: Item) => dayBefore(daysAgo);
 export const picturesOf = ({ id, scenes, pictures }: Item): string[] =>
   pictures ?? scenes.map((_, place) => `/upload/${id}${place ? `-${place + 1}` : ""}.jpg`);
 
+export const fileAddressOf = ({ id, files }: Item, place = 0) =>
+  files[place] ? `/upload/${id}${place ? `-${place + 1}` : ""}.${files[place].split(".").at(-1)}` : "";
+
+export const videoOf = ({ id, video, hasVideo }: Item) => video ?? (hasVideo ? `/upload/${id}.webm` : "");
+
 /** An item as lists show it. */
 export function rowOf(item: Item) {
   const { id, flags } = item;
@@ -124,8 +129,11 @@ export function rowOf(item: Item) {
     title: item.title,
     summary: item.lead,
     imgUrl: picturesOf(item)[0] ?? "",
+    fileUrl: fileAddressOf(item),
+    videoUrl: videoOf(item),
     appearStartDateTime: dateOf(item),
-    addTime: `${dateOf(item)} ${item.time}`,
+    // Nothing is from the future, not even early in the morning.
+    addTime: [`${dateOf(item)} ${item.time}`, secondNow()].sort()[0]!,
     issueOrgName: item.organisation,
     issueDepName: item.department,
     sourceName: item.source ?? "",

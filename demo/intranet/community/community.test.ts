@@ -47,7 +47,7 @@ test("a message keeps its writer's name to itself, and tells them when it has be
   await leave("希望增设自行车棚", "true");
   await leave("还没写完", "false");
 
-  const list = { topicCode: "", pageSize: 20, pageNo: 1, ...site };
+  const list = { topicCode: "LOGISTICS", pageSize: 20, pageNo: 1, ...site };
   const firstOf = async (reader: typeof writer) =>
     (await reader.ask("guestBook/listGuestBook", list)).data[0];
   expect(await firstOf(writer)).toMatchObject({ guestBookId: "203", guestBookTitle: "还没写完" });

@@ -14,7 +14,7 @@ const photographs = [
 3 | culture | snow van blossom fields tea orchard lake | by:洛桑 of:I02 in:高原邮路班 | 邮路上的四季 | 同一条路，我拍了三年。
 5 | culture | city | by:林月 of:I04 in:城南支行 | 下班路上 | 天桥上等红灯的五十秒。
 14 | culture | harbour aircraft | by:何立群 of:I06 in:江南分拣中心 | 海与天 | 两张照片，隔着一千公里和同一批货。
-22 | culture | blossom courtyard reading headquarters | by:李娜 of:I01 in:信息科技部 | 总部的春天 | 花开的那周，会议室都空了一些。
+22 | culture | blossom courtyard reading headquarters | by:李娜 of:I01 in:信息科技部 | 从窗口看出去 | 同一扇窗，四个季节。
 31 | culture | train | by:罗建中 of:I02 in:综合部 | 过桥 | 等了四十分钟，只为这一秒。
 `,
   ),
@@ -23,15 +23,15 @@ const photographs = [
 const presented = [
   ...readTable(
     { ...shared, from: 402, channel: "STAFF_PRESENCE" },
-    "2 | service | seminar headquarters | by:张伟 of:I01 in:办公室 | 办公室里的“活地图” | 问张伟一份十年前的文件在哪儿，他想三秒就能答上来。",
+    "2 | colleague | seminar headquarters | by:张伟 of:I01 in:办公室 | 办公室里的“活地图” | 问张伟一份十年前的文件在哪儿，他想三秒就能答上来。",
   ),
   ...readTable(
     { ...shared, from: 476, channel: "STAFF_PRESENCE" },
     `
-4 | service | counter counter | by:林月 of:I04 in:城南支行 | 会手语的柜员 | 林月的窗口前，偶尔会很安静，却总是有笑声。
-7 | parcels | robots robots | by:何立群 of:I06 in:江南分拣中心 | 和机器人一起上夜班 | 何立群给每台机器人都起了名字。
-13 | service | courier snow | by:洛桑 of:I02 in:高原邮路班 | 雪山邮路十六年 | 洛桑的邮车里，永远备着两床棉被和一袋糖。
-18 | insurance | village village | by:周晓彤 of:I05 in:理赔部 | 蹚过泥水的理赔员 | 周晓彤的后备箱里有三双雨靴。
+4 | colleague | counter counter | by:林月 of:I04 in:城南支行 | 会手语的柜员 | 林月的窗口前，偶尔会很安静，却总是有笑声。
+7 | colleague | robots robots | by:何立群 of:I06 in:江南分拣中心 | 和机器人一起上夜班 | 何立群给每台机器人都起了名字。
+13 | colleague | courier snow | by:洛桑 of:I02 in:高原邮路班 | 雪山邮路十六年 | 洛桑的邮车里，永远备着两床棉被和一袋糖。
+18 | colleague | village village | by:周晓彤 of:I05 in:理赔部 | 蹚过泥水的理赔员 | 周晓彤的后备箱里有三双雨靴。
 `,
   ),
 ];
@@ -67,8 +67,8 @@ const fromBranch = [
   ...readTable(
     { ...shared, site: "12", from: 666, channel: "STAFF_PRESENCE" },
     `
-2 | service | courier courier | by:钱晓云 of:I07 in:临溪区营业部 | 渔船上的投递员 | 钱晓云会看潮汐表，比看天气预报还准。
-9 | parcels | van van | by:罗建中 of:I02 in:综合部 | 旺季里的后勤兵 | 二十一天，罗建中送出了四千份夜宵。
+2 | colleague | courier courier | by:钱晓云 of:I07 in:临溪区营业部 | 渔船上的投递员 | 钱晓云会看潮汐表，比看天气预报还准。
+9 | colleague | van van | by:罗建中 of:I02 in:综合部 | 旺季里的后勤兵 | 二十一天，罗建中送出了四千份夜宵。
 `,
   ),
   ...readTable(

@@ -1,5 +1,5 @@
 import { randomOf } from "../pictures/parts.ts";
-import { type Item, picturesOf } from "../store.ts";
+import { fileAddressOf, type Item, picturesOf, videoOf } from "../store.ts";
 import { captions } from "./captions.ts";
 import { ownTexts } from "./ownTexts.ts";
 import { topics } from "./topics.ts";
@@ -9,27 +9,27 @@ import { topics } from "./topics.ts";
  * "video:" lead what isn't a plain paragraph.
  */
 export function writeBody(item: Item): string[] {
-  const { id, lead, scenes, files, hasVideo, channel } = item;
-  const pictures = picturesOf(item).map((address, place) => {
-    const caption = isPhotograph(channel) || !scenes[place] ? [] : [`center:${captions[scenes[place]]}`];
-    return [`img:${address}`, ...caption];
-  });
+  const { id, lead, files, channel } = item;
+  const pictures = picturesOf(item).map((address, place) => [`img:${address}`, ...captionOf(item, place)]);
   const own = item.body ?? ownTexts[id];
-  const [first = "", ...others] = own ?? [lead, ...writeParagraphs(item)];
+  // Photographs and short films speak for themselves.
+  const isShort = channel === "PHOTOGRAPHY_WORKS" || channel === "MICRO_VIDEO_WORKS";
+  const [first = "", ...others] = own ?? [lead, ...(isShort ? [] : writeParagraphs(item))];
   const [opening = [], ...further] = pictures;
   return [
     ...(own ? [...opening, first] : [first, ...opening]),
-    ...(isPhotograph(channel) ? [] : others),
+    ...others,
     ...further.flat(),
-    ...files.map((name, place) => `file:${fileAddress(id, name, place)}:${name}`),
-    ...(hasVideo ? [`video:${item.video ?? `/upload/${id}.webm`}`] : []),
+    ...files.map((name, place) => `file:${fileAddressOf(item, place)}:${name}`),
+    ...(videoOf(item) ? [`video:${videoOf(item)}`] : []),
   ].filter(Boolean);
 }
 
-const isPhotograph = (channel: string) => channel === "PHOTOGRAPHY_WORKS";
-
-export const fileAddress = (id: number, name: string, place = 0) =>
-  `/upload/${id}${place ? `-${place + 1}` : ""}.${name.split(".").at(-1)}`;
+function captionOf({ channel, scenes, source }: Item, place: number): string[] {
+  if (!scenes[place] || channel === "PHOTOGRAPHY_WORKS") return [];
+  const isPortrait = channel === "STAFF_PRESENCE" && place === 0;
+  return [`center:${isPortrait ? source : captions[scenes[place]]}`];
+}
 
 /** The same sentences for the same item, and others for its neighbours. */
 function writeParagraphs({ id, topic }: Item): string[] {
@@ -39,8 +39,12 @@ function writeParagraphs({ id, topic }: Item): string[] {
     String(Number(low) + Math.floor(random() * (Number(high) - Number(low) + 1)));
   const take = (sentences: string[], count: number) => {
     const start = Math.floor(random() * sentences.length);
-    const chosen = [...sentences.slice(start), ...sentences.slice(0, start)].slice(0, count);
-    return chosen.join("").replace(/\{(\d+)-(\d+)\}/g, number);
+    const isChosen = (_: string, place: number) =>
+      (place - start + sentences.length) % sentences.length < count;
+    return sentences
+      .filter(isChosen)
+      .join("")
+      .replace(/\{(\d+)-(\d+)\}/g, number);
   };
   return [take(facts, 2), take(deeds, 2), take(outlook, 1)];
 }

@@ -28,9 +28,9 @@ export function guestBookReading(memory: Memory) {
   });
   service.post("/guestBook/listGuestBook.do", (c) => {
     const { sent, reader } = c.var;
-    // A topic's code begins those of its parts; without one all messages are meant.
-    const found = messagesFor(memory, reader, siteOf(sent)).filter(({ topic }) =>
-      topic.startsWith(sent.topicCode ?? ""),
+    // A topic's code begins those of its parts. Without one all messages are meant, but no drafts.
+    const found = messagesFor(memory, reader, siteOf(sent)).filter(({ topic, isDraft }) =>
+      sent.topicCode ? topic.startsWith(sent.topicCode) : !isDraft,
     );
     const { data, totalCount } = pageFrom(found, sent.pageNo, sent.pageSize);
     const rows = data.map((message) => ({

@@ -1,7 +1,7 @@
 import type { Account } from "../../data/accounts.ts";
 import { dayBefore } from "../../dates.ts";
 import type { Memory } from "../../memory.ts";
-import { guestTable, guestTopics } from "../content/voices.ts";
+import { branchGuestTable, guestTable, guestTopics } from "../content/voices.ts";
 import { refuseIntranet } from "../signing.ts";
 import { countMarks } from "../store.ts";
 
@@ -31,19 +31,29 @@ export interface GuestMessage {
   answers: Answer[];
 }
 
-/** Newest first: the first one has the id 201, its answer 300. */
-export const createGuestBook = (): GuestMessage[] =>
-  guestTable
+export const createGuestBook = () => [
+  ...readMessages(guestTable, "3", 201),
+  ...readMessages(branchGuestTable, "12", 170),
+];
+
+/** Newest first; an answer's id is 99 above its message's. */
+const readMessages = (table: string, site: string, firstId: number): GuestMessage[] =>
+  table
     .trim()
     .split("\n")
     .map((line, index) => {
       const [days, topic, writer, likes, reads, title, text, answer] = line
         .split("|")
         .map((cell) => cell.trim());
-      const answered = { id: 300 - index, organisation: "集团本部", text: answer!, score: index % 3 ? 5 : 0 };
+      const answered = {
+        id: firstId + 99 - index,
+        organisation: "集团本部",
+        text: answer!,
+        score: index % 3 ? 5 : 0,
+      };
       return {
-        id: 201 - index,
-        site: "3",
+        id: firstId - index,
+        site,
         topic: topic!,
         title: title!,
         text: text!,

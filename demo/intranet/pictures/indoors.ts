@@ -13,7 +13,7 @@ export const indoors = {
     box(214, 64, 232, 16, "#FBE3A4", 8) +
     box(262, 98, 136, 10, "#F3C9A8", 5) +
     times(7, (index) =>
-      person(random, 132 + index * 66, 300, 0.95, pick(random, "#2B3640", "#33475B", "#46525C")),
+      person(random, 132 + index * 66, 280, 1.05, pick(random, "#2B3640", "#33475B", "#46525C")),
     ) +
     box(90, 226, 480, 50, "#7A4A2E", 3) +
     times(7, (index) => box(120 + index * 66, 216, 24, 12, "#fff", 1)) +
