@@ -63,7 +63,11 @@ export function lists(memory: Memory) {
       const isChosen = choose(sent);
       const found = itemsOf(memory).filter((item) => item.site === siteOf(sent) && isChosen(item));
       const { data, totalCount } = pageFrom(found, sent.pageNo, sent.pageSize);
-      const rows = data.map((item) => ({ ...rowOf(item), ...furtherFields(item) }));
+      const rows = data.map((item) => {
+        // Only the news name their channel; of all others clients know it by the list.
+        const { channelCode, ...row } = rowOf(item);
+        return { ...row, ...(operation === "tarnNews/listNews" && { channelCode }), ...furtherFields(item) };
+      });
       return c.json({ success: "true", totalCount, data: rows });
     });
   }

@@ -1,4 +1,4 @@
-import { box, disc, ground, pick, type Random, shape, stroke, times } from "./parts.ts";
+import { box, disc, ground, hills, pick, type Random, shape, sky, stroke, times, tree } from "./parts.ts";
 import { audience, chartScreen, house, parcel, parcels, person, potPlant } from "./things.ts";
 
 const coats = ["#33475B", "#46525C", "#5A3A3C", "#2E5E7E", "#6B4A7A", "#0C8760"];
@@ -90,6 +90,7 @@ export const indoors = {
     ground("stage", 0, 440, "#1F5F8B", "#12405F") +
     box(130, 40, 400, 120, "#2B78AB", 6) +
     box(190, 74, 280, 16, "#fff", 8) +
+    box(0, 318, 660, 122, "#0E3247") +
     box(250, 108, 160, 10, "#BFDDEC", 5) +
     times(6, (index) => person(random, 100 + index * 92, 320, 1.25, pick(random, ...coats.slice(0, 5)))) +
     box(150, 280, 360, 90, house.green, 3) +
@@ -118,27 +119,30 @@ export const indoors = {
     ),
   award: (random: Random) =>
     ground("stage", 0, 440, "#B5221F", "#7E1414") +
-    times(5, (index) => disc(66 + index * 132, 30, 12, "#FBE3A4")) +
+    times(5, (index) => disc(66 + index * 132, 26, 10, "#FBE3A4")) +
+    box(120, 56, 420, 84, "#D8342F", 4) +
+    box(200, 80, 260, 14, "#FBE3A4", 7) +
+    box(260, 108, 140, 9, "#F3C9A8", 5) +
     box(0, 350, 660, 90, "#5A1010") +
     times(6, (index) => {
       const x = 80 + index * 100;
-      return (
-        person(random, x, 400, 1.7, pick(random, "#0C8760", "#33475B")) +
-        box(x - 24, 278, 48, 34, "#C9292C", 2) +
-        disc(x, 295, 8, "#FBD35E")
-      );
+      const holder = person(random, x, 410, 2, pick(random, "#0C8760", "#33475B"));
+      return holder + box(x - 26, 268, 52, 36, "#C9292C", 2) + disc(x, 286, 9, "#FBD35E");
     }),
   volunteers: (random: Random) =>
-    ground("sky", 0, 440, "#A9D3EC", "#EAF4EE") +
-    box(0, 270, 660, 170, "#86B36B") +
-    times(
-      5,
-      (index) =>
-        stroke(`M${70 + index * 130} 330v-80`, "#7A5A3E", 5) + disc(70 + index * 130, 240, 22, "#5F9A52"),
-    ) +
+    sky(random, "day") +
+    hills(random, 250, 30, "#7FA98C") +
+    box(0, 276, 660, 164, "#86B36B") +
     times(6, (index) =>
-      person(random, 50 + index * 112, 420, 1.5, "#DC2124", index % 2 ? "#DC2124" : undefined),
-    ),
+      tree(40 + index * 118 + random() * 30, 310 + random() * 20, 1.1 + random() * 0.4, "#5F9A52"),
+    ) +
+    times(5, (index) => {
+      const x = 70 + index * 130;
+      return (
+        person(random, x, 426, 1.65, "#DC2124", index % 2 ? "#DC2124" : undefined) +
+        stroke(`M${x + 32} 364v62`, "#8A6A52", 5)
+      );
+    }),
   reading: (random: Random) =>
     box(0, 0, 660, 440, "#EFE3D0") +
     times(3, (row) => {

@@ -5,16 +5,16 @@ export function drawPortrait(seed: number): string {
   const random = randomOf(seed + 40);
   const skin = pick(random, "#F6CFAE", "#F1C19A", "#F8D9BD");
   const hair = pick(random, "#2B2320", "#3B2B25", "#1F1D22", "#4A342A");
-  const coat = pick(random, "#0C8760", "#9E3A40", "#2E74CF", "#46525C", "#C77700", "#7A5CC4");
-  const wall = pick(random, "#D5E3D3", "#EED9CD", "#C9DCE9", "#E7E0EF", "#F0E6CC");
+  const coat = ["#0C8760", "#9E3A40", "#2E74CF", "#46525C", "#C77700", "#7A5CC4"][seed % 6];
+  const wall = ["#D5E3D3", "#EED9CD", "#C9DCE9", "#E7E0EF", "#F0E6CC"][(seed * 2) % 5];
   const isWoman = seed % 2 === 0;
   const [hasGlasses, isParted] = [random() > 0.6, random() > 0.5];
   const longHair = isWoman ? shape("M54 178V92a46 46 0 0 1 92 0v86q-46 14 -92 0z", hair) : "";
   const fringe = isWoman
     ? shape(
         isParted
-          ? "M62 96q4 -40 38 -42q34 2 38 42q-28 -6 -38 -30q-10 24 -38 30z"
-          : "M62 92q0 -38 38 -40q38 2 38 40q-38 -14 -76 0z",
+          ? "M57 100q0 -54 43 -54q43 0 43 54q-32 -8 -43 -36q-11 28 -43 36z"
+          : "M57 96q0 -50 43 -50q43 0 43 50q-43 -16 -86 0z",
         hair,
       )
     : shape(
