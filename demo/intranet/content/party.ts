@@ -3,7 +3,7 @@ import { readTable } from "./table.ts";
 const newsOfParty = readTable(
   { from: 201, channel: "COMMUNIST_NEWS", departments: "党建工作部" },
   `
-2 | party | meeting | top | 集团党组理论学习中心组举行集体学习 | 学习围绕高质量发展展开，三位党组成员结合分管工作作了交流发言。
+2 | party | reading | top | 集团党组理论学习中心组举行集体学习 | 学习围绕高质量发展展开，三位党组成员结合分管工作作了交流发言。
 5 | party | seminar | | “书记抓基层”项目评审会召开 | 二十六个项目进入评审，八个来自县以下网点。
 9 | party | | new | 机关党委组织党员到社区报到 | 一百四十名党员认领了送药、修灯、陪读等六十三个小心愿。
 14 | party | volunteers | | 党员植树活动在江南水源地举行 | 三年来，这片林地已种下一万二千棵树。

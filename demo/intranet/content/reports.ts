@@ -81,7 +81,7 @@ const industry = readTable(
   { from: 291, channel: "INDUSTRY_NEWS", departments: "战略规划部" },
   `
 1 | industry | city | by:行业信息中心 | 全国快递业务量提前一个月突破去年全年 | 中西部地区增速连续五个月快于东部。
-4 | industry | harbour | | 跨境电商综合试验区再扩围 | 新增的二十二个试验区大多位于内陆和边境。
+4 | industry | harbour | | 跨境电商试验区再度扩围 | 新增的二十二个试验区大多位于内陆和边境。
 8 | industry | | | 商业银行网点转型的三条路线 | 有的做大，有的做小，有的开进了社区食堂。
 13 | industry | drone | | 低空物流进入规模试验阶段 | 已有四十座城市划定常态化航线。
 21 | industry | | | 养老保险第三支柱政策解读 | 个人缴费上限、税收优惠和领取方式有了新规定。

@@ -4,20 +4,31 @@ import { audience, chartScreen, house, parcel, parcels, person, potPlant } from 
 const coats = ["#33475B", "#46525C", "#5A3A3C", "#2E5E7E", "#6B4A7A", "#0C8760"];
 const wall = (color: string, floor = "#C9B79E") => box(0, 0, 660, 320, color) + box(0, 320, 660, 120, floor);
 
+/** The colours of assembly halls: two of the curtain and one of the banner. */
+const halls: string[][] = [
+  ["#8A6242", "#9A7150", "#B5322F"],
+  ["#1B4A6B", "#225879", "#2E74A3"],
+  ["#8E1B1E", "#A32225", "#C9292C"],
+];
+
 /** Where the company's people work, meet and learn. */
 export const indoors = {
-  meeting: (random: Random) =>
-    box(0, 0, 660, 440, "#8E1B1E") +
-    times(17, (index) => box(index * 40, 0, 20, 300, "#A32225")) +
-    box(150, 34, 360, 112, "#C9292C", 3) +
-    box(214, 64, 232, 16, "#FBE3A4", 8) +
-    box(262, 98, 136, 10, "#F3C9A8", 5) +
-    times(7, (index) =>
-      person(random, 132 + index * 66, 280, 1.05, pick(random, "#2B3640", "#33475B", "#46525C")),
-    ) +
-    box(90, 226, 480, 50, "#7A4A2E", 3) +
-    times(7, (index) => box(120 + index * 66, 216, 24, 12, "#fff", 1)) +
-    audience(random, 320),
+  meeting: (random: Random) => {
+    const [dark, light, banner] = pick(random, ...halls) as [string, string, string];
+    return (
+      box(0, 0, 660, 440, dark) +
+      times(17, (index) => box(index * 40, 0, 20, 300, light)) +
+      box(150, 34, 360, 112, banner, 3) +
+      box(214, 64, 232, 16, "#FBE3A4", 8) +
+      box(262, 98, 136, 10, "#F3C9A8", 5) +
+      times(7, (index) =>
+        person(random, 132 + index * 66, 280, 1.05, pick(random, "#2B3640", "#33475B", "#46525C")),
+      ) +
+      box(90, 226, 480, 50, "#7A4A2E", 3) +
+      times(7, (index) => box(120 + index * 66, 216, 24, 12, "#fff", 1)) +
+      audience(random, 320)
+    );
+  },
   seminar: (random: Random) =>
     wall("#E8ECEA") +
     chartScreen(random, 200, 40, 260, 130) +
