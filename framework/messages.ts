@@ -159,6 +159,8 @@ export interface ClientConfig {
   APPSTOREURL: string;
   INTRANETURL: string;
   INTRANETAPIKEY: string;
+  /** How the intranet names its own server within the company, without a "/" at its end. */
+  intranetInternalAddress: string;
   LAWSERVER: string;
   /** The mail site, without a "/" at its end. */
   MAILSERVER: string;

@@ -1,12 +1,13 @@
 import { Orv, type PageAnimation, util } from "#framework";
+import type { TopChannel } from "./intranetPages.ts";
 import type { OaPages, Unit } from "./oaPages.ts";
 import type { FaceResult, PortalPages } from "./portalPages.ts";
 import { OA_APP, PORTAL_APP } from "./profile.ts";
 
 /**
- * What passes between pages, written down once: what they are opened with stands in `portalPages.ts` and
- * `oaPages.ts`, what they hand back, share and tell each other stands here. A page that needs something new adds it,
- * and the compiler then checks both its sender and its receiver.
+ * What passes between pages, written down once: what they are opened with stands in `portalPages.ts`,
+ * `intranetPages.ts` and `oaPages.ts`, what they hand back, share and tell each other stands here. A page that needs
+ * something new adds it, and the compiler then checks both its sender and its receiver.
  */
 
 /** A record that travels as text, as the container hands it on; `readJson` knows what it holds. */
@@ -80,8 +81,12 @@ export interface ContextValues {
   siteId: string;
   /** The sites that the user may see, the main one first; known once the intranet tab has asked. */
   siteIdArray: { siteId: string | number; siteName: string }[];
+  /** The channels of one site, once somebody has asked for them. */
+  channels: { siteId: string; tops: TopChannel[] };
   /** Which of its channels the intranet tab shows. */
   index: number;
+  /** The channel that a page of its own is to show. */
+  myGuestBookGoToPageKey: string;
   /** What the chart of a supervised item's tasks shows: JSON text of them and the present time. */
   ganttDataStr: string;
   /** The OA service didn't say which OA account the unified user has: the workbench asks again. */

@@ -1,4 +1,5 @@
 import type { AppInfo } from "./appstore/appInfo.ts";
+import type { IntranetPages } from "./intranetPages.ts";
 import type { FilePages } from "./oaPages.ts";
 import type { HomeChange, JsonText } from "./pages.ts";
 
@@ -74,7 +75,7 @@ export interface GestureOrder {
 }
 
 /** The portal's pages, with the parameters that "onLoad" gets; `undefined` stands for none. */
-export interface PortalPages extends FilePages {
+export interface PortalPages extends FilePages, IntranetPages {
   "/index.html": undefined;
   "/introPage.html": undefined;
   /** What had been typed before the choice of a department was given up. */
@@ -124,15 +125,6 @@ export interface PortalPages extends FilePages {
   "/me/qCode.html": undefined;
   "/me/contactUs.html": undefined;
   "/me/feedbackPage.html": undefined;
-  "/intranet/mineIntranet.html": undefined;
-  "/intranet/searchPage.html": undefined;
-  /** The record that a message carries. */
-  "/intranet/contentDetailPage.html": Record<string, unknown>;
-  "/intranet/leaveMessageDetailPage.html": Record<string, unknown>;
-  "/intranet/sendLiteraryWorks.html": { params: "mainPage" };
-  "/intranet/sendMicroVideo.html": { params: "mainPage" };
-  "/intranet/sendPhotos.html": { params: "mainPage" };
-  "/intranet/sendStaffStory.html": { params: "mainPage" };
   /** The person in whose name the address book is read. */
   "/contact/deptContactPage.html": { bean: JsonText<{ userDepid?: string; userId?: string }> };
   "/contact/ctcDetailPage.html": { type: 2; bean: JsonText<AddressPerson> };

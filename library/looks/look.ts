@@ -30,6 +30,10 @@ export const color = {
   /** What is chosen among cells, and buttons that wait beside an open one. */
   chosenCell: "#C5DCFE",
   buttonFace: "#F7F7F7",
+  /** Behind the channels of the intranet. */
+  blush: "#FDEEEE",
+  /** Behind what isn't chosen among the pills below them. */
+  pill: "#F0F4FE",
   /** A date on which something has to be done. */
   deadline: "#1F6FB5",
   follow: "#ED615D",
@@ -48,14 +52,19 @@ export const progressColor = {
 /** Tiles, discs with initials, and the series of a chart, in this order. */
 export const tileColors = ["#2E74CF", "#C77700", "#CF4238", "#7A5CC4", "#717980"] as const;
 
-/** The five kinds of words, as settings of a label: `text("…", font.note)`. */
+/** The kinds of words, as settings of a label: `text("…", font.note)`. */
 export const font = {
   caption: { fontSize: 12, color: color.faint },
   note: { fontSize: 14, color: color.quiet },
   body: { fontSize: 16, color: color.ink },
   title: { fontSize: 18, color: color.ink, fontBold: true },
+  /** What the news says, in its lists and in the article itself. */
+  headline: { fontSize: 18, color: color.ink },
   /** The name of a page in its title bar; a long one is written smaller. */
   barTitle: { fontSize: 22, color: color.onColor },
+  /** The names of the intranet's channels. */
+  channel: { fontSize: 17, color: "#52595F" },
+  chosenChannel: { fontSize: 19, color: "#D41D2D" },
   /** A figure or name that fills a header. */
   figure: { fontSize: 24, color: color.ink },
 } as const;

@@ -3,7 +3,7 @@ import { staysForAnswer } from "../services/submissions.ts";
 import { picture, row, text } from "./layout.ts";
 import { color, EDGE, font } from "./look.ts";
 
-const HEIGHT = 50;
+export const TITLE_BAR_HEIGHT = 50;
 const TITLE_WIDTH = 160;
 const LARGEST = font.barTitle.fontSize;
 const SMALLEST = 15;
@@ -39,7 +39,7 @@ export const titleBar = perPage(() => {
     rightNavLabel,
   );
   const titleControl = row(
-    { id: "titleControl", backgroundColor: color.green, height: HEIGHT },
+    { id: "titleControl", backgroundColor: color.green, height: TITLE_BAR_HEIGHT },
     backButton,
     titleInfo,
     rightNavButton,

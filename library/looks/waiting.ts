@@ -3,8 +3,7 @@ import { makeDialog, makeSpinnerBox } from "./dialogParts.ts";
 import { diyAlert } from "./dialogs.ts";
 import { row, text } from "./layout.ts";
 import { color, font } from "./look.ts";
-
-const TITLE_BAR = 50;
+import { TITLE_BAR_HEIGHT } from "./titleBar.ts";
 
 /** Covers the page below its title bar, which stays within reach: the user can always leave. */
 const waitLayer = perPage(() => {
@@ -12,10 +11,10 @@ const waitLayer = perPage(() => {
     width: "100%",
     height: "100%",
     position: "relative",
-    top: TITLE_BAR,
+    top: TITLE_BAR_HEIGHT,
     left: 0,
     // As high as the page, the layer ends below it; this keeps its box in the middle of the page.
-    paddingBottom: 2 * TITLE_BAR,
+    paddingBottom: 2 * TITLE_BAR_HEIGHT,
     isOnTop: true,
     hAlign: "center",
     vAlign: "middle",

@@ -5,9 +5,9 @@ type Users = "oa" | "portal" | "both";
 
 const family =
   <Kind extends string>(kind: Kind) =>
-  <Operations extends Record<string, string>>(
+  <Place extends Server, Operations extends Record<string, string>>(
     users: Users,
-    server: Server,
+    server: Place,
     path: string,
     suffix: string,
     operations: Operations,
@@ -294,6 +294,75 @@ export const families = [
   changes("portal", "INTRANETURL", "/app/auth/", ".do", {
     QRCODELOGIN: "postAppUserInfo", // QR sign-in to the intranet
   }),
+  reads("portal", "INTRANETURL", "/app/", ".do", {
+    STAFFORG: "login", // the person's organisations
+    SITEINFO: "site/siteInfo",
+    CHANNELLISTURL: "channelMenu/listChannelMenu",
+    RECOMMENDLISTURL: "commendPush/listCommendPush", // what the front page recommends
+    HOMECLASSES: "content/homeGetClassWithInfo", // its classes with their newest items
+    NEWSLISTURL: "tarnNews/listNews",
+    MEDIAFOCUSLISTURL: "tarnNews/listMediaFocus",
+    TARNALVIDEOLISTURL: "tarnNews/listTarnalVideo",
+    SYNERGYNEWSLISTURL: "synergyNews/listNews",
+    COMMUNISTWORKLISTURL: "communistWork/listNews",
+    INDUSTRYDYNAMICLISTURL: "industryDynamic/listNews",
+    TARNINFORMATIONLISTURL: "tarnInformation/listNews",
+    RISKCOMMUNICATIONLISTURL: "riskCommunication/listRisk",
+    SERVICEQUALITYLISTURL: "serviceQuality/listNotifications",
+    RULEREGULATIONSLISTURL: "ruleRegulations/listNews",
+    INDUSTRYRESEARCHLISTURL: "industryResearch/listResearchs",
+    NOTICELISTURL: "notice/notice",
+    LEADERS: "content/tarnalLeaderInfoPush",
+    LEADERITEMS: "content/tarnalLeaderContentPush",
+    LEARNINGCLASSES: "content/tarnalStudentClassInfoPush",
+    LEARNINGITEMS: "content/tarnalStudentContentPush",
+    DYNAMIC: "institutions/dynamic",
+    DYNAMICDETAIL: "institutions/detail",
+    SEARCH: "global/search",
+    CONTENTINFOURL: "content/contentInfo", // an article, by its channel
+    CONTENTBYID: "content/getContentInfoById",
+    CONTENTJURISDICTION: "myCenter/jurisDiction", // whether the person may read it
+    STAFFPRESENCELISTURL: "tarnmanCourierStation/listStaffPresence",
+    PHOTOGRAPHYWORKSLISTURL: "tarnmanCourierStation/listPhotoGraphyWorks",
+    LITERATUREWORKSLISTURL: "tarnmanCourierStation/listLiteratureWorks",
+    MICROVIDEOLISTURL: "tarnmanCourierStation/listMicroVideo",
+    MERGE: "tarnmanCourierStation/merge", // the community's feed
+    GUESTBOOKLISTURL: "guestBook/listGuestBook",
+    GUESTBOOKLEADREPLYURL: "guestBook/getLeadReply",
+    GUESTBOOKTOPICREVERSIONRATEURL: "guestBook/getGuestBookTopicReversionRate",
+    GUESTBOOKTOPICINFOURL: "guestBook/getGuestBookTopicInfo",
+    GUESTBOOKGETCONTENTURL: "guestBook/getGuestBookContent",
+    GUESTBOOKREPLYPERSONURL: "guestBook/replayPerson", // who could answer
+    MINEPERSONALCONFIG: "myCenter/myInfo",
+    MINEPERSONALCOLLECTION: "myCenter/myCollection",
+    MINEPERSONALGUANZHU: "myCenter/myAttention",
+    MINEPERSONALDIANZAN: "myCenter/myThumbUp",
+    MINEPERSONALZUOPIN: "myCenter/myWorks",
+    MINEPERSONALXINSHENG: "myCenter/myGuestBook",
+    PERFORMANCERANKINGGETINCOMEDATAURL: "performanceRanking/getIncomeData",
+    PERFORMANCERANKINGGETSCALEDATAURL: "performanceRanking/getScaleData",
+    PERFORMANCERANKINGGETINCOMEDATASUBURL: "performanceRanking/substationgetIncomeData",
+    PERFORMANCERANKINGGETSCALEDATSUBAURL: "performanceRanking/substationgetScaleData",
+  }),
+  changes("portal", "INTRANETURL", "/app/", ".do", {
+    LOGINLOG: "login/recordLog",
+    PUSHVIEWS: "myCenter/pushViews", // an article has been read
+    CONTENTTHUMBUP: "myCenter/thumbUp",
+    CONTENTCANCELTHUMBUP: "myCenter/cancelThumbUp",
+    CONTENTTFOLLOW: "myCenter/follow",
+    CONTENTTUNFOLLOW: "myCenter/unFollow",
+    CONTENTCOLLECTION: "myCenter/collection",
+    CONTENTCANCELCOLLECTION: "myCenter/cancelCollection",
+    GUESTBOOKLEAVEMESSAGEOURL: "guestBook/leaveMessage",
+    GUESTBOOKREPLYGUESTBOOKURL: "guestBook/replyGuestBook",
+    GUESTBOOKREPLYSCOREURL: "guestBook/replyScore",
+    UPLOADIMAGE: "multiUploadImage",
+    UPLOADVIDEO: "multiUploadMedia",
+    SUBMITPHOTO: "tarnmanstation/submitPhoto",
+    SUBMITVIDEO: "tarnmanstation/submitVideo",
+    SUBMITLITEYRARY: "tarnmanstation/submitliterary",
+    STORY: "tarnmanstation/submitStory",
+  }),
   // The sign-in functions ask the group's back end, wherever the account lives.
   signsIn("both", "SERVERGROUP", "/login/login!", ".action", {
     OAGETADDTESSURL: "getAddress", // on which back ends an account lives
@@ -348,6 +417,11 @@ type KeysOf<Operations> = Operations extends unknown ? keyof Operations & string
 export type EndpointKey = KeysOf<Family["operations"]>;
 export type ReadingKey = KeysOf<Extract<Family, { kind: "reads" }>["operations"]>;
 export type ChangingKey = KeysOf<Extract<Family, { kind: "changes" }>["operations"]>;
+
+/** The intranet knows its requests by their signature and opens each with a ticket of its own. */
+type IntranetFamily = Extract<Family, { server: "INTRANETURL" }>;
+export type IntranetReadingKey = KeysOf<Extract<IntranetFamily, { kind: "reads" }>["operations"]>;
+export type IntranetChangingKey = KeysOf<Extract<IntranetFamily, { kind: "changes" }>["operations"]>;
 
 /** Operations of the OA service that take their fields from the address, not from the body. */
 export const asksByAddress: ReadonlySet<ReadingKey | ChangingKey> = new Set([

@@ -2,33 +2,29 @@ import { reportModuleUse } from "#library/appstore/usageEvents";
 import { diyAlert } from "#library/looks/dialogs";
 import { readShared, share, tellPages } from "#library/pages";
 import { portalConst } from "#library/services/usageLog";
+import { channelTables, MAIN_SITE } from "../intranet/service/channels.ts";
+import { readSiteId } from "../intranet/service/session.ts";
 import type { TitleAction } from "./mainShell.ts";
-
-const MAIN_SITE = "3";
-/** The channels with a button of their own in the title bar. */
-const [FRONT_PAGE, COMMUNITY] = [0, 6];
 
 /** The first branch site, for those who may see one. */
 const readBranchSite = () => readShared("siteIdArray")?.[1];
 
-const isOnBranchSite = () => readShared("siteId") !== MAIN_SITE;
+const isOnBranchSite = () => readSiteId() !== MAIN_SITE;
 
 /** What the title bar shows over the intranet tab, by its site and its channel. */
 export function describeIntranet(): { title: string; left?: TitleAction; right?: TitleAction } {
   const branch = readBranchSite();
   const isOnBranch = isOnBranchSite();
   const title = isOnBranch && branch ? `澄岭内网-${branch.siteName}` : "澄岭内网";
-  const channel = readShared("index");
-  if (channel === COMMUNITY) return { title, right: "publish" };
-  if (channel !== FRONT_PAGE) return { title };
+  const channel = channelTables[readShared("index") ?? -1];
+  if (channel === "澄人驿站") return { title, right: "publish" };
+  if (channel !== "首页") return { title };
   return {
     title,
     left: isOnBranch ? "branchSite" : branch ? "mainSite" : undefined,
     right: "searchIntranet",
   };
 }
-
-export const resetSite = () => share("siteId", MAIN_SITE);
 
 /** Goes from the main site to the branch site and back; false when there is no other site. */
 export function switchSite(): boolean {

@@ -4,8 +4,8 @@ import { definePage } from "#library/page";
 import { type BackResult, onTold, openPortalPage, tellPages } from "#library/pages";
 import { hasUnifiedLogin, readLoginType, readUamUser, userPreference } from "#library/people/user";
 import { PORTAL_APP } from "#library/profile";
+import { forgetIntranetSession } from "../intranet/service/session.ts";
 import { makeHomeFrame } from "./homeFrame.ts";
-import { resetSite } from "./intranetState.ts";
 import { mainShell } from "./mainShell.ts";
 import { genTodoNew } from "./newWork.ts";
 import { makeOaTiles } from "./oaTileList.ts";
@@ -15,7 +15,7 @@ import { readAllMsg, refreshMessageListFromBack, reloadMessages } from "./readMe
 
 /** Where every sign-in ends: five tabs below a title bar whose buttons follow them. */
 export default definePage("/main/mainPage.html", { onShortAbsence: refreshMessageListFromBack }, (page) => {
-  resetSite();
+  forgetIntranetSession();
   const frame = makeHomeFrame();
   const shell = mainShell();
   shell.appData = makeOaTiles();

@@ -52,7 +52,7 @@ interface MainShell {
   loadMsgList(): void;
   /** Set by the "me" tab. */
   refreshTouchID(): void;
-  /** Set by the intranet tab: turns its watermark again. */
+  /** Set by the intranet tab, which is shown again: turns its watermark and asks for what is missing. */
   rotate(): void;
 
   /** The device was registered before the workbench stood, so that has to load its message box by itself. */

@@ -1,0 +1,75 @@
+/** A channel of the intranet as its service lists it. */
+export interface Channel {
+  channelId: number | string;
+  channelName: string;
+  channelCode: string;
+  /** -1 for one that stands in the strip. */
+  parentChannelId: number | string;
+}
+
+/** A channel of the strip with those below it. */
+export interface TopChannel extends Channel {
+  subChannels: Channel[];
+}
+
+/** An article, film or work as the lists of the intranet have it. */
+export interface ContentItem {
+  contentId?: string | number;
+  /** The channel through which its page asks for it; without one, its number has to do. */
+  channelCode?: string;
+  title?: string;
+  imgUrl?: string;
+  appearStartDateTime?: string;
+  issueOrgName?: string;
+  [field: string]: any;
+}
+
+/** The whole list of a channel that shows only its newest items elsewhere. */
+export interface SubListParams {
+  channelCode: string;
+  title: string;
+  /** The code that the rows get in place of their list's own. */
+  pChannelCode?: string;
+}
+
+/** A leader of the group, whose items are listed. */
+export interface Leader {
+  creator: string;
+  name: string;
+  leaderId: string;
+}
+
+/** The intranet's pages, with the parameters that "onLoad" gets. Those of its tab get none. */
+export interface IntranetPages {
+  "/intranet/homePage.html": undefined;
+  "/intranet/newsPage.html": undefined;
+  "/intranet/learningInProgressPage.html": undefined;
+  "/intranet/leaderListPage.html": undefined;
+  "/intranet/partyBuildPage.html": undefined;
+  "/intranet/performanceRankPage.html": undefined;
+  "/intranet/moments.html": undefined;
+  "/intranet/staffThinkingPage.html": undefined;
+  "/intranet/businessInformationPage.html": undefined;
+  "/intranet/industryResearchPage.html": undefined;
+  "/intranet/depDynamicPage.html": undefined;
+  "/intranet/riskReportPage.html": undefined;
+  "/intranet/synergyDynamicPage.html": undefined;
+  "/intranet/serviceQualityPage.html": undefined;
+  "/intranet/ruleRegulationsPage.html": undefined;
+  "/intranet/tarnalMsgPage.html": undefined;
+  "/intranet/noticePage.html": undefined;
+
+  "/intranet/contentDetailPage.html": ContentItem;
+  "/intranet/searchPage.html": undefined;
+  /** One channel by itself; the shared value `myGuestBookGoToPageKey` names it. */
+  "/intranet/jumpPage.html": undefined;
+  "/intranet/subChannelListPage.html": SubListParams;
+  "/intranet/subVideoListPage.html": SubListParams & { first?: ContentItem };
+  "/intranet/leadershipDynamicsListPage.html": Leader;
+  "/intranet/mineIntranet.html": undefined;
+  "/intranet/leaveMessageDetailPage.html": Record<string, unknown>;
+  "/intranet/sendLiteraryWorks.html": { params: "mainPage" };
+  "/intranet/sendMicroVideo.html": { params: "mainPage" };
+  "/intranet/sendPhotos.html": { params: "mainPage" };
+  "/intranet/sendStaffStory.html": { params: "mainPage" };
+}

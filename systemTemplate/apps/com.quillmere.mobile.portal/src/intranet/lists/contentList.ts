@@ -1,0 +1,117 @@
+import type { ContentItem } from "#library/intranetPages";
+import { type FetchPage, makePagedList } from "#library/lists/pagedList";
+import { diyAlert } from "#library/looks/dialogs";
+import { openPortalPage } from "#library/pages";
+import type { IntranetReadingKey } from "#library/services/endpoints";
+import { failureWords } from "#library/services/requests";
+import { type Fields, type IntranetReply, isGranted, signAjaxRequest } from "../service/requests.ts";
+import { withSite } from "../service/session.ts";
+import { getIntranetSourceUrl } from "../service/sourceUrl.ts";
+import { type RowTemplate, rowTemplates } from "./rowTemplates.ts";
+
+/** How a list's rows look. */
+export interface RowLook {
+  plain: RowTemplate;
+  /** For rows with a picture. */
+  pictured?: RowTemplate;
+  /** Lists that mark what is new, hot or kept at the top: whether they do so beside a picture, too. */
+  marks?: "unlessPictured" | "always";
+  /** What its rows show otherwise than it was sent. */
+  complete?: (item: ContentItem) => Partial<ContentItem>;
+}
+
+/** What is special about one of the intranet's lists. */
+export interface ContentList extends RowLook {
+  operation: IntranetReadingKey;
+  /** What it's asked for besides the site and the page. */
+  fields?: () => Fields;
+  /** The code by which an article's page finds a row again. */
+  channelCode?: string | ((item: ContentItem) => string | undefined);
+  onTap?: (item: ContentItem) => void;
+  /** An alert for failures; most lists say it in place of their rows. */
+  failure?: string;
+  emptyWords?: string;
+  /** How it counts: by rows unless it tells pages, with 10 rows a page. */
+  pages?: PageFields;
+}
+
+interface PageFields {
+  size?: number;
+  /** The names of the two fields. */
+  names?: readonly [size: string, page: string];
+  hasMore?: (reply: IntranetReply, pageNo: number, size: number) => boolean;
+  /** False where the service knows the site by itself. */
+  hasSite?: boolean;
+}
+
+export const PAGE_SIZE = 10;
+
+const hasMoreRows = ({ totalCount, page }: IntranetReply, pageNo: number, size: number) =>
+  pageNo * size < Number(totalCount ?? page?.totalCount ?? 0);
+
+/** For lists whose answers count pages. */
+export const hasMorePages = ({ pageCount }: IntranetReply, pageNo: number) => pageNo < Number(pageCount ?? 0);
+
+/** The pages of an intranet list. `search` names the field for the words that somebody looks for. */
+export function intranetPages<Row extends object>(
+  operation: IntranetReadingKey,
+  fields: () => Fields = () => ({}),
+  pages: PageFields = {},
+  search?: string,
+): FetchPage<Row> {
+  const { size = PAGE_SIZE, names = ["pageSize", "pageNo"], hasMore = hasMoreRows, hasSite = true } = pages;
+  return ({ pageNo, words }, onPage, onFailure) => {
+    const own = { [names[0]]: size, [names[1]]: pageNo, ...(search && { [search]: words }), ...fields() };
+    const read = (reply: IntranetReply) => {
+      if (!isGranted(reply) || !Array.isArray(reply.data)) return onFailure("-1", reply.msg);
+      onPage({ rows: reply.data as Row[], hasMore: hasMore(reply, pageNo, size) });
+    };
+    signAjaxRequest(operation, hasSite ? withSite(own) : own, read, onFailure);
+  };
+}
+
+const marks = { topFlag: "top", hotFlag: "hot", newFlag: "new" } as const;
+const markedTemplates: (RowTemplate | undefined)[] = [undefined, "template3", "template12", "template13"];
+
+/** The pictures of a row's marks, in the order of the table. */
+const marksOf = (item: ContentItem): string[] =>
+  Object.entries(marks)
+    .filter(([field]) => ["1", "true"].includes(String(item[field])))
+    .map(([, name]) => `/images/intranet/${name}.png`);
+
+/** What a row shows: its template's name and the texts and pictures by their tags. */
+export function describeItem(item: ContentItem, { plain, pictured, marks: place, complete }: RowLook) {
+  const flags = place ? marksOf(item) : [];
+  const marked = markedTemplates[flags.length];
+  const isPictured = pictured && item.imgUrl;
+  const template =
+    (place === "always" ? marked || (isPictured && pictured) : (isPictured && pictured) || marked) || plain;
+  const [flag1, flag2, flag3] = flags;
+  const shown = { ...item, imgUrl: getIntranetSourceUrl(item.imgUrl), flag1, flag2, flag3 };
+  return { ...shown, ...complete?.(item), template };
+}
+
+export const openArticle = (item: ContentItem) => openPortalPage("/intranet/contentDetailPage.html", item);
+
+const FAILED = "获取数据失败";
+
+/** One of the intranet's lists. A tap opens the article unless the list says otherwise. */
+export function makeContentList(list: ContentList) {
+  const { operation, fields, channelCode, plain, pictured, onTap = openArticle, failure, pages } = list;
+  const codeOf = (item: ContentItem) => (typeof channelCode === "function" ? channelCode(item) : channelCode);
+  const names = new Set([plain, pictured, ...(list.marks ? markedTemplates : [])]);
+  const templates = [...names].flatMap((name) => (name ? [[name, rowTemplates[name]()]] : []));
+  return makePagedList<ContentItem>({
+    fetch: intranetPages(operation, fields, pages),
+    templates: Object.fromEntries(templates),
+    describe: (item) => describeItem(item, list),
+    onTap: (item) => onTap(channelCode ? { ...item, channelCode: codeOf(item) } : item),
+    emptyWords: list.emptyWords ?? "暂无信息",
+    hasSearch: false,
+    tellFailure: (code) => {
+      const words = failureWords(code, failure ?? FAILED);
+      if (failure && code) diyAlert(words);
+      return words;
+    },
+  });
+}

@@ -1,0 +1,93 @@
+import { Orv } from "#framework";
+import type { ContentItem } from "#library/intranetPages";
+import { makeEmptyNote } from "#library/looks/emptyNote";
+import { column, type Widget } from "#library/looks/layout";
+import { color } from "#library/looks/look";
+import { makeSection } from "../looks/section.ts";
+import { type ContentList, describeItem, intranetPages, openArticle } from "./contentList.ts";
+import { INTRANET_EDGE, rowTemplates } from "./rowTemplates.ts";
+
+export interface SectionRow {
+  template: string;
+  [tag: string]: unknown;
+}
+
+/** A list as high as its rows, for pages that scroll as a whole. */
+export function makeRows(templates: Record<string, Widget>, onTap: (place: number) => void) {
+  const view = new Orv.ListView({
+    width: "100%",
+    height: "-2",
+    backgroundColor: color.paper,
+    itemBackgroundPress: color.ground,
+    dividerVisible: true,
+    dividerColor: color.line,
+    dividerStart: INTRANET_EDGE,
+  });
+  view.setTemplates(templates);
+  view.addEvent("onItemClick", onTap);
+  const show = (rows: SectionRow[]) => {
+    view.setItems(rows);
+    view.reloadData();
+  };
+  return { view, show };
+}
+
+interface ListSection extends ContentList {
+  name: string;
+  /** How many of its newest items are shown. */
+  size: number;
+  onMore: () => void;
+}
+
+/** The newest items of a list below its name. What couldn't be loaded says so, and a tap asks again. */
+function makeListSection({ name, size, onMore, ...list }: ListSection) {
+  const { operation, fields, channelCode, plain, onTap = openArticle } = list;
+  const state = { items: [] as ContentItem[], requests: 0, isMissing: true };
+  const templates = {
+    [plain]: rowTemplates[plain](),
+    failed: makeEmptyNote({ value: "获取数据失败，点击重试" }, { padding: 16 }),
+  };
+  const { view, show } = makeRows(templates, (place) => {
+    const item = state.items[place];
+    if (item)
+      onTap({ ...item, channelCode: typeof channelCode === "function" ? channelCode(item) : channelCode });
+    else load();
+  });
+  const fetch = intranetPages<ContentItem>(operation, fields, { ...list.pages, size });
+  const load = () => {
+    state.requests += 1;
+    const { requests } = state;
+    const isCurrent = () => requests === state.requests;
+    const draw = (items: ContentItem[], rows: SectionRow[], isMissing: boolean) => {
+      Object.assign(state, { items, isMissing });
+      show(rows);
+    };
+    fetch(
+      { pageNo: 1, words: "" },
+      ({ rows }) =>
+        isCurrent() &&
+        draw(
+          rows,
+          rows.map((item) => describeItem(item, list)),
+          false,
+        ),
+      () => isCurrent() && draw([], [{ template: "failed" }], true),
+    );
+  };
+  return { panel: makeSection({ name, onMore }, view), load, isMissing: () => state.isMissing };
+}
+
+/** Several lists of which a page shows the newest items, one below the other. Each stands for itself when another fails. */
+export function makeListSections(sections: ListSection[]) {
+  const parts = sections.map(makeListSection);
+  return {
+    panel: column({ isScrolling: true, backgroundColor: color.ground }, ...parts.map(({ panel }) => panel)),
+    load() {
+      for (const { load } of parts) load();
+    },
+    /** Asks again for what couldn't be loaded. */
+    loadMissing() {
+      for (const { load, isMissing } of parts) if (isMissing()) load();
+    },
+  };
+}

@@ -1,0 +1,138 @@
+import { perPage, toast } from "#framework";
+import type { Channel } from "#library/intranetPages";
+import { chooseDepartment } from "#library/looks/chooseOne";
+import { diyAlert } from "#library/looks/dialogs";
+import { readShared, share } from "#library/pages";
+import { userPreference } from "#library/people/user";
+import type { OnFailure } from "#library/services/requests";
+import { buildChannels, MAIN_SITE } from "./channels.ts";
+import {
+  type Fields,
+  type IntranetReply,
+  type IntranetUser,
+  isGranted,
+  signAjaxRequest,
+} from "./requests.ts";
+
+type Action = () => void;
+
+/** One step towards the session: it goes on, or tells the person what is wrong and answers the words. */
+type Step = (goOn: Action, fail: (words: string) => void) => void;
+
+export const readSiteId = () => readShared("siteId") ?? MAIN_SITE;
+
+/** Every main page begins anew: another person may have signed in, or the same one for another organisation. */
+export function forgetIntranetSession() {
+  share("siteId", MAIN_SITE);
+  share("siteIdArray", []);
+  share("channels", { siteId: "", tops: [] });
+  userPreference().put("intranetUserInfo", "");
+}
+
+const SILENT = "连接内网服务超时";
+
+const failing =
+  (fail: (words: string) => void, words = SILENT): OnFailure =>
+  (code) => {
+    // Without a code the person has been told already.
+    if (code) diyAlert(words);
+    fail(words);
+  };
+
+const refuse = (fail: (words: string) => void, words: string) => failing(fail, words)("-1");
+
+interface Organisation {
+  instCode: string;
+  instName: string;
+  trueName: string;
+  /** "0" for one that is in use. */
+  isDetele: string | number;
+}
+
+const findOrganisation: Step = (goOn, fail) => {
+  const choose = ({ instCode, instName, trueName }: Organisation) => {
+    const user: IntranetUser = { userDeptID: instCode, userDeptName: instName, userName: trueName };
+    userPreference().put("intranetUserInfo", user);
+    signAjaxRequest(
+      "LOGINLOG",
+      {},
+      () => {},
+      (code) => code && toast("连接内网统计服务失败！"),
+    );
+    goOn();
+  };
+  const read = ({ success, data }: IntranetReply) => {
+    if (success !== "success" || !Array.isArray(data) || data.length === 0)
+      return refuse(fail, "内网没有查到您的信息！");
+    const active = (data as Organisation[]).filter(({ isDetele }) => String(isDetele) === "0");
+    if (active.length === 0) return refuse(fail, "您的机构信息在内网已停用，请联系内网管理员");
+    if (active.length === 1) return choose(active[0]!);
+    const rows = active.map((organisation) => ({ deptName: organisation.instName, organisation }));
+    chooseDepartment(
+      rows,
+      ({ organisation }) => choose(organisation),
+      () => fail("请选择部门"),
+    );
+  };
+  signAjaxRequest("STAFFORG", {}, read, failing(fail));
+};
+
+const fetchSites: Step = (goOn, fail) => {
+  const read = (reply: IntranetReply) => {
+    const { data, msg } = reply;
+    if (!isGranted(reply) || !Array.isArray(data) || data.length === 0)
+      return refuse(fail, msg || "获取内网站点信息失败");
+    share("siteIdArray", data);
+    share("siteId", MAIN_SITE);
+    goOn();
+  };
+  signAjaxRequest("SITEINFO", {}, read, failing(fail));
+};
+
+const fetchChannels: Step = (goOn, fail) => {
+  const siteId = readSiteId();
+  const read = (reply: IntranetReply) => {
+    if (!isGranted(reply) || !Array.isArray(reply.data))
+      return refuse(fail, "没有获取到频道数据，请联系内网项目组");
+    share("channels", { siteId, tops: buildChannels(reply.data as Channel[], siteId) });
+    goOn();
+  };
+  signAjaxRequest("CHANNELLISTURL", { siteId }, read, failing(fail));
+};
+
+/** What is still missing; nothing when the session is there. */
+function nextStep(): Step | undefined {
+  if (!userPreference().get("intranetUserInfo")) return findOrganisation;
+  if (!readShared("siteIdArray")?.length) return fetchSites;
+  return readShared("channels")?.siteId === readSiteId() ? undefined : fetchChannels;
+}
+
+interface Waiting {
+  onReady: Action;
+  onFailure: (words: string) => void;
+}
+
+const session = perPage(() => ({ waiting: [] as Waiting[] }));
+
+/**
+ * Sees to it that the person's organisation, their sites and the channels of the present one are known: for the
+ * intranet's tab and for pages that open without it. What is there already isn't asked for again, and what has
+ * failed is. The person has been told of a failure; `onFailure` gets the words to show in place of what is missing.
+ */
+export function ensureIntranetSession(onReady: Action, onFailure: (words: string) => void = () => {}) {
+  const { waiting } = session();
+  waiting.push({ onReady, onFailure });
+  if (waiting.length > 1) return;
+  const fail = (words: string) => {
+    for (const page of waiting.splice(0)) page.onFailure(words);
+  };
+  const goOn = () => {
+    const step = nextStep();
+    if (step) return step(goOn, fail);
+    for (const page of waiting.splice(0)) page.onReady();
+  };
+  goOn();
+}
+
+/** What almost every request says of the place that it asks about. */
+export const withSite = (fields: Fields = {}): Fields => ({ siteId: readSiteId(), ...fields });

@@ -1,0 +1,75 @@
+import { Orv, perPage, util } from "#framework";
+import { diyAlert } from "#library/looks/dialogs";
+import { openPortalPage } from "#library/pages";
+import { hasUnifiedLogin } from "#library/people/user";
+import { AjaxUtil, type OnFailure } from "#library/services/requests";
+import { afterSigningIn, signInAgain } from "#library/services/signInAgain";
+import { missingUser } from "../../common/signIn/unifiedSignIn.ts";
+
+const LAPSED = "8007";
+const NO_TICKET = "统一认证票据获取失败";
+
+interface TicketRequest {
+  onTicket: (ticket: string) => void;
+  /** Without arguments when the person has been told why, or led to where they can do something about it. */
+  onFailure: OnFailure;
+  /** Once the person has signed in again, what only reads goes on by itself. */
+  isReading: boolean;
+}
+
+/** A ticket that opens one request to the intranet. A session that has lapsed is renewed once. */
+export function fetchTicket(request: TicketRequest, isRenewed = false) {
+  const { onTicket, onFailure } = request;
+  const read = (reply: string) => {
+    const ticket = util.stringToJson(reply)?.artifact;
+    if (ticket) onTicket(ticket);
+    else onFailure("-1", NO_TICKET);
+  };
+  const explain = (reply: string) => {
+    const { code = "-1" } = util.stringToJson(reply) || {};
+    // Who has signed in with an OA account isn't sent away to sign in with a unified one.
+    if (code === LAPSED && !isRenewed && hasUnifiedLogin()) uamReLogin(request);
+    else onFailure(code, NO_TICKET);
+  };
+  Orv.uam.getTokenQuietly(read, explain);
+}
+
+/** What waits for a new session. */
+const renewal = perPage(() => ({ waiting: [] as TicketRequest[] }));
+
+/**
+ * One new session for all requests that were refused together. Without one the person is told once, and led to
+ * where they can sign in or activate their account.
+ */
+function uamReLogin(request: TicketRequest) {
+  const { waiting } = renewal();
+  waiting.push(request);
+  if (waiting.length > 1) return;
+  const goOn = (requests: TicketRequest[]) => {
+    for (const waited of requests) fetchTicket(waited, true);
+  };
+  const fail = (tell: () => void) => {
+    const refused = waiting.splice(0);
+    for (const { onFailure } of refused) onFailure();
+    tell();
+    return refused;
+  };
+  const askToSignIn = (reason: string) => {
+    const refused = fail(() => signInAgain(reason));
+    afterSigningIn(() => goOn(refused.filter(({ isReading }) => isReading)));
+  };
+  const judge = (text: string) => {
+    const reply = util.stringToJson(text) || {};
+    if (reply.code === "200") fail(() => openPortalPage("/uam/uamActivation.html", reply, fromAbove));
+    else if (reply.code !== "0000") askToSignIn(reply.desc || "会话超时，请重新登录");
+    else if (Orv.uam.setUidCache(reply.primaryInfo?.uid)) goOn(waiting.splice(0));
+    else fail(() => diyAlert(missingUser()));
+  };
+  const { pracct, password } = Orv.uam.getLoginInfoCache() ?? {};
+  const proof = { userName: pracct, passwd: password };
+  AjaxUtil.submit(Orv.uam.getIfUrl("BIOAUTH"), proof, AjaxUtil.TYPE_POST, judge, () =>
+    askToSignIn("统一认证系统提示：网络错误!"),
+  );
+}
+
+const fromAbove = { animation: "slidedown" } as const;

@@ -1,0 +1,85 @@
+import { Orv } from "#framework";
+import { makeEmptyPage, makeWaitingPage } from "#library/looks/emptyNote";
+import { column, type Widget } from "#library/looks/layout";
+import { color } from "#library/looks/look";
+import { onTold, share } from "#library/pages";
+import { addWatermark, rotate } from "#library/people/screenRights";
+import { surroundings } from "../intranet/channel.ts";
+import { makeChannelStrip } from "../intranet/looks/channelStrip.ts";
+import {
+  type ChannelName,
+  channelPages,
+  channelTables,
+  isOfBranches,
+  readTabNames,
+} from "../intranet/service/channels.ts";
+import { ensureIntranetSession } from "../intranet/service/session.ts";
+import { describeIntranet } from "./intranetState.ts";
+import { mainShell } from "./mainShell.ts";
+
+const FRONT_PAGE = "首页";
+/** No channel is shown, so the title bar has no buttons for one. */
+const NOWHERE = -1;
+
+/** The channels of the intranet, below a strip of their names. */
+export default function intranetPage() {
+  const { page } = Orv;
+  const { open } = surroundings();
+  const state = {
+    chosen: FRONT_PAGE as ChannelName,
+    isReady: false,
+    /** Channels that still show another site. */
+    outdated: new Set<ChannelName>(),
+  };
+  const content = column({ height: "-1", backgroundColor: color.paper });
+  const put = (...parts: Widget[]) => {
+    content.removeAll();
+    for (const part of parts) content.add(part);
+  };
+
+  const showButtons = (index: number) => {
+    share("index", index);
+    const { left, right } = describeIntranet();
+    mainShell().showTitleButtons(left, right);
+  };
+  const choose = (name: ChannelName) => {
+    state.chosen = name;
+    strip.show(name);
+    slides.setSelectedIndex(channelTables.indexOf(name));
+    showButtons(channelTables.indexOf(name));
+    if (state.outdated.delete(name)) open.get(name)?.load();
+    else open.get(name)?.comeBack?.();
+  };
+  const strip = makeChannelStrip(choose);
+  // Slides stay when the site changes: what was read on the main one is still there when somebody comes back.
+  const slides = new Orv.SlidePage({ enableScroll: "false", tipVisible: "false" });
+
+  const start = () => {
+    state.isReady = false;
+    put(makeWaitingPage());
+    ensureIntranetSession(showChannels, (words) => {
+      showButtons(NOWHERE);
+      put(makeEmptyPage({ value: `${words}，点击重试` }, start));
+    });
+  };
+  const showChannels = () => {
+    state.isReady = true;
+    state.outdated = new Set([...open.keys()].filter(isOfBranches));
+    strip.setNames(readTabNames());
+    put(strip.panel, slides);
+    choose(FRONT_PAGE);
+  };
+
+  surroundings().choose = (name) => readTabNames().includes(name) && choose(name);
+  mainShell().rotate = () => {
+    rotate();
+    if (state.isReady) open.get(state.chosen)?.comeBack?.();
+    else start();
+  };
+  onTold("refreshList", start);
+  page.add(content);
+  addWatermark();
+  page.render();
+  for (const url of Object.values(channelPages)) slides.addUrl(url);
+  start();
+}
