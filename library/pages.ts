@@ -75,6 +75,8 @@ export interface ContextValues {
   tempNFids: string;
   /** Since the first time that a sign-in page was opened over the page of somebody whose session had ended. */
   isSignInAgainOpen: "true";
+  /** From signing out until the next main page. */
+  isSignedOut: boolean;
   /** A sign-in has begun for another person than the one whose pages are still open, and has to close these. */
   isSomebodyElse: boolean;
   /** The site that the intranet tab shows; "3" is the main one. */

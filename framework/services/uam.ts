@@ -59,6 +59,9 @@ const ending: Operation = {
 /** Sends a request and answers the caller once; a lapsed session is renewed once in between. */
 function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
   const { names, endsSession, isWithoutRenewal, isQuiet } = operation;
+  const uID = operation.uID || uam.getUidCache();
+  /** Who has signed out meanwhile doesn't get another session. */
+  const isOver = () => uID !== NO_SESSION && uam.getUidCache() === NO_SESSION;
   const failTransport: OnFailure = (code, message) => {
     if (endsSession) endSession();
     if (!isQuiet) alert(`${code}:${message}`);
@@ -68,17 +71,12 @@ function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
     if (endsSession) endSession();
     const code = stringToJson(reply)?.[names.code];
     if (code === SUCCESS) return onSuccess?.(reply);
-    if (code !== LAPSED || isWithoutRenewal) return onFailure?.(reply);
+    if (code !== LAPSED || isWithoutRenewal || isOver()) return onFailure?.(reply);
     const repeated = { ...operation, uID: undefined, isWithoutRenewal: true };
     const repeat = () => send(repeated, onSuccess, onFailure);
     renew(repeat, failTransport, isQuiet ? () => onFailure?.(reply) : uam.reLogin);
   };
-  post(
-    operation.endpoint,
-    { uID: operation.uID || uam.getUidCache(), ...operation.fields },
-    judge,
-    failTransport,
-  );
+  post(operation.endpoint, { uID, ...operation.fields }, judge, failTransport);
 }
 
 /** The operations that change nothing. */
@@ -154,6 +152,8 @@ export const uam = {
   /** For users who are on the sign-in page already: what comes of it is nothing to them. */
   logoutQuietly() {
     send({ ...ending, isQuiet: true });
+    // Answers that are still on their way find it ended already, and renew nothing.
+    endSession();
   },
 
   /** Opens the portal's page that binds an account of another system; it returns to the present app. */

@@ -29,8 +29,8 @@ const dateOf = ({ appearStartDateTime, addTime }: ContentItem) => ({
 function makeNews(name: ChannelName, items?: ContentItem[]): Widget | undefined {
   if (!Array.isArray(items)) return undefined;
   const templates = { template1: rowTemplates.template1(), template2: rowTemplates.template2() };
-  const { view, show } = makeRows(templates, (place) => items[place] && openArticle(items[place]));
-  show(items.map((item) => describeItem(item, { ...look, complete: dateOf })));
+  const rows = items.map((item) => describeItem(item, { ...look, complete: dateOf }));
+  const { view } = makeRows(templates, (place) => items[place] && openArticle(items[place]), rows);
   return makeSection({ name, onMore: () => surroundings().choose(name) }, view);
 }
 

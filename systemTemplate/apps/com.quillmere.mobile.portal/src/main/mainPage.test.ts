@@ -3,7 +3,7 @@ import { createServices } from "#demo/index";
 import { pushMessage } from "#demo/messages";
 import { operationOf } from "#demo/misbehaviour";
 import { Orv } from "#framework";
-import { onTold, readShared, share } from "#library/pages";
+import { onTold } from "#library/pages";
 import { userPreference } from "#library/people/user";
 import { packageFor } from "#tests/packages";
 import type { Person } from "#tests/phone";
@@ -84,7 +84,6 @@ test("a unified user starts on the intranet tab, and each account is registered 
   const sent = noteRequests(services);
   const person = await startSignedIn({ as: "uam01", services, pages });
   await person.sees("澄岭内网");
-  await person.sees("敬请期待");
   await person.taps("工作台");
   await person.sees("initNotificationList");
   const registrations = sent.filter((request) => request.startsWith("regUser"));
@@ -185,35 +184,4 @@ test("the back key takes away what lies on top, and leaves the app only when pre
   await person.isOn("/main/mainPage.html");
   await person.presses("back");
   expect(person.phone.stack.pages).toEqual([]);
-});
-
-test("the title bar follows the site and the channel of the intranet", async () => {
-  const person = await startSignedIn({ as: "uam01", pages });
-  const show = async (channel: number) => {
-    run(person, () => share("index", channel));
-    await person.taps("工作台");
-    await person.taps("澄岭内网");
-  };
-  run(person, () =>
-    share("siteIdArray", [
-      { siteId: 3, siteName: "主站" },
-      { siteId: 12, siteName: "澄远保险" },
-    ]),
-  );
-  await show(0);
-  await person.taps("切换到分站");
-  await person.sees("澄岭内网-澄远保险");
-  run(person, () => expect(readShared("siteId")).toBe("12"));
-  await person.taps("切换到主站");
-  await person.sees("搜索");
-  await show(3);
-  expect(person.find(/切换到|搜索|发布作品/)).toEqual([]);
-  await show(6);
-  await person.taps("发布作品");
-  await person.taps("消息");
-  await person.misses("文学作品");
-  await person.taps("澄岭内网");
-  await person.taps("发布作品");
-  await person.taps("员工风采");
-  await person.isOn("/intranet/sendStaffStory.html");
 });

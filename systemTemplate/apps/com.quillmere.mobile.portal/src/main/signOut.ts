@@ -1,4 +1,5 @@
 import { Orv, util } from "#framework";
+import { share } from "#library/pages";
 import {
   hasUnifiedLogin,
   isSwitchedOn,
@@ -26,6 +27,7 @@ export function signOut() {
   LogUtil.setCode("success");
   LogUtil.setInfo(hasUnifiedLogin() ? "UAM_LOGOUT" : "OA_LOGOUT");
   LogUtil.log();
+  share("isSignedOut", true);
   endSessions();
   returnToSignIn();
 }

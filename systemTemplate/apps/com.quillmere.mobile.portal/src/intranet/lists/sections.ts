@@ -13,7 +13,11 @@ export interface SectionRow {
 }
 
 /** A list as high as its rows, for pages that scroll as a whole. */
-export function makeRows(templates: Record<string, Widget>, onTap: (place: number) => void) {
+export function makeRows(
+  templates: Record<string, Widget>,
+  onTap: (place: number) => void,
+  items: SectionRow[] = [],
+) {
   const view = new Orv.ListView({
     width: "100%",
     height: "-2",
@@ -22,6 +26,7 @@ export function makeRows(templates: Record<string, Widget>, onTap: (place: numbe
     dividerVisible: true,
     dividerColor: color.line,
     dividerStart: INTRANET_EDGE,
+    items,
   });
   view.setTemplates(templates);
   view.addEvent("onItemClick", onTap);

@@ -23,6 +23,7 @@ export const readSiteId = () => readShared("siteId") ?? MAIN_SITE;
 
 /** Every main page begins anew: another person may have signed in, or the same one for another organisation. */
 export function forgetIntranetSession() {
+  share("isSignedOut", false);
   share("siteId", MAIN_SITE);
   share("siteIdArray", []);
   share("channels", { siteId: "", tops: [] });

@@ -1,6 +1,6 @@
 import { Orv, perPage, util } from "#framework";
 import { diyAlert } from "#library/looks/dialogs";
-import { openPortalPage } from "#library/pages";
+import { openPortalPage, readShared } from "#library/pages";
 import { hasUnifiedLogin } from "#library/people/user";
 import { AjaxUtil, type OnFailure } from "#library/services/requests";
 import { afterSigningIn, signInAgain } from "#library/services/signInAgain";
@@ -31,7 +31,9 @@ export function fetchTicket(request: TicketRequest, isRenewed = false) {
     if (code === LAPSED && !isRenewed && hasUnifiedLogin()) uamReLogin(request);
     else onFailure(code, NO_TICKET);
   };
-  Orv.uam.getTokenQuietly(read, explain);
+  // A page that is about to close must not open another session for who has just ended theirs.
+  if (readShared("isSignedOut")) onFailure();
+  else Orv.uam.getTokenQuietly(read, explain);
 }
 
 /** What waits for a new session. */

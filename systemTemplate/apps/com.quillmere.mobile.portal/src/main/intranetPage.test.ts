@@ -1,0 +1,77 @@
+import { expect, test } from "vitest";
+import { createServices } from "#demo/index";
+import { noteRequests } from "#tests/sentRequests";
+import { startSignedIn } from "#tests/signedIn";
+
+const buttons = /^(切换到分站|切换到主站|搜索|发布作品)$/;
+
+test("the title bar and the channels follow what is chosen, and the site", async () => {
+  const person = await startSignedIn({ as: "uam01" });
+  await person.sees("集团召开年中工作会议");
+  await person.sees("切换到分站");
+  await person.taps("更多行业资讯");
+  await person.sees("低空物流进入规模试验阶段");
+  expect(person.find(buttons)).toEqual([]);
+  await person.taps("通知公告");
+  await person.sees("关于节日期间值班安排的通知");
+
+  await person.taps("首页");
+  await person.taps("切换到分站");
+  await person.sees("澄岭内网-省分公司");
+  await person.misses("行业资讯");
+  await person.taps("通知公告");
+  await person.misses("关于节日期间值班安排的通知");
+  await person.taps("澄人驿站");
+  await person.taps("发布作品");
+  await person.taps("消息");
+  await person.misses("文学作品");
+
+  await person.taps("澄岭内网");
+  await person.taps("首页");
+  await person.taps("切换到主站");
+  await person.sees("行业资讯");
+});
+
+test("who belongs to several organisations reads the intranet for the one they choose", async () => {
+  const services = createServices();
+  const sent = noteRequests(services);
+  const person = await startSignedIn({ as: "uam02", services });
+  await person.sees("请选择部门");
+  await person.presses("back");
+  await person.taps("请选择部门，点击重试");
+  await person.taps("澄岭集团江南省分公司");
+  await person.sees("集团召开年中工作会议");
+  const site = sent.find((request) => request.startsWith("siteInfo"));
+  expect(site).toContain(`"orgId":"I02"`);
+});
+
+test.each([
+  { operation: "login", words: "连接内网服务超时" },
+  { operation: "siteInfo", words: "连接内网服务超时" },
+  { operation: "listChannelMenu", words: "连接内网服务超时" },
+])(
+  "what $operation didn't answer is asked for again when the tab is chosen again",
+  async ({ operation, words }) => {
+    const services = createServices();
+    services.misbehave({ how: "error", operation, times: 1 });
+    const person = await startSignedIn({ as: "uam01", services });
+    await person.sees(words);
+    await person.taps("确定");
+    expect(person.find(buttons)).toEqual([]);
+    await person.taps("工作台");
+    await person.taps("澄岭内网");
+    await person.sees("集团召开年中工作会议");
+    await person.sees("搜索");
+  },
+);
+
+test("requests that find the session lapsed get one new session together", async () => {
+  const services = createServices();
+  const person = await startSignedIn({ as: "uam01", services });
+  await person.sees("集团召开年中工作会议");
+  const sent = noteRequests(services);
+  services.memory.unifiedSessions.clear();
+  await person.taps("更多行业资讯");
+  await person.sees("低空物流进入规模试验阶段");
+  expect(sent.filter((request) => request.startsWith("biometricAuthentication"))).toHaveLength(1);
+});
