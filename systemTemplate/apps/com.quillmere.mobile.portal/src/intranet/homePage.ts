@@ -10,7 +10,7 @@ import { describeItem, openArticle } from "./lists/contentList.ts";
 import { rowTemplates } from "./lists/rowTemplates.ts";
 import { makeRows } from "./lists/sections.ts";
 import { makeSection } from "./looks/section.ts";
-import { type ChannelName, MAIN_SITE } from "./service/channels.ts";
+import { type ChannelName, MAIN_SITE, readTabNames } from "./service/channels.ts";
 import { type IntranetReply, isGranted, signAjaxRequest } from "./service/requests.ts";
 import { readSiteId, withSite } from "./service/session.ts";
 
@@ -31,8 +31,12 @@ function makeNews(name: ChannelName, items?: ContentItem[]): Widget | undefined 
   const templates = { template1: rowTemplates.template1(), template2: rowTemplates.template2() };
   const rows = items.map((item) => describeItem(item, { ...look, complete: dateOf }));
   const { view } = makeRows(templates, (place) => items[place] && openArticle(items[place]), rows);
-  return makeSection({ name, onMore: () => surroundings().choose(name) }, view);
+  return makeSection({ name, onMore: showAll(name) }, view);
 }
+
+/** A branch hasn't all channels whose news it shows. */
+const showAll = (name: ChannelName) =>
+  readTabNames().includes(name) ? () => surroundings().choose(name) : undefined;
 
 /** The classes that have a place of their own, when they are among the first two. */
 const placedClasses = ["学习进行时", "领导动态"] as const;
@@ -65,7 +69,6 @@ export default defineChannel("首页", () => {
       tarnmanCourierStation: people,
     } = recommended;
     const isMain = readSiteId() === MAIN_SITE;
-    const showCommunity = () => surroundings().choose("澄人驿站");
     panel.removeAll();
     fill(panel, [
       makeBanner(Array.isArray(recommend) ? recommend : []),
@@ -73,7 +76,8 @@ export default defineChannel("首页", () => {
       ...makeClasses(classes),
       isMain && makeNews("党建工作", communistWork),
       isMain && makeNews("行业资讯", industryDynamic),
-      Array.isArray(people) && makeSection({ name: "澄人驿站", onMore: showCommunity }, makePeople(people)),
+      Array.isArray(people) &&
+        makeSection({ name: "澄人驿站", onMore: showAll("澄人驿站") }, makePeople(people)),
       makeHint(),
     ]);
   };

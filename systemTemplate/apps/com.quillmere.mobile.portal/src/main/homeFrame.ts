@@ -63,7 +63,9 @@ export function makeHomeFrame() {
   const tip = makeFirstTip();
   const slides = makeSlides();
   const bar = makeBar(() => menu.show(!menu.isOpen()));
+  const state = { selected: "workbench" as TabName };
   const select = (name: TabName) => {
+    state.selected = name;
     menu.show(false);
     mainShell().endAppEditing();
     slides.setSelectedIndex(names.indexOf(name));
@@ -85,7 +87,9 @@ export function makeHomeFrame() {
     select,
     showTip: tip.showOnce,
     showIntranetTab: tabBar.showIntranet,
-    showTitleButtons(left?: TitleAction, right?: TitleAction) {
+    showIntranetButtons(left?: TitleAction, right?: TitleAction) {
+      // Its channels may arrive when the person has gone on to another tab.
+      if (state.selected !== "intranet") return;
       menu.show(false);
       bar.showButtons(left, right);
     },

@@ -40,7 +40,7 @@ export default function intranetPage() {
   const showButtons = (index: number) => {
     share("index", index);
     const { left, right } = describeIntranet();
-    mainShell().showTitleButtons(left, right);
+    mainShell().showIntranetButtons(left, right);
   };
   const choose = (name: ChannelName) => {
     state.chosen = name;

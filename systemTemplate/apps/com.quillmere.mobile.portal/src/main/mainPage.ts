@@ -22,7 +22,7 @@ export default definePage("/main/mainPage.html", { onShortAbsence: refreshMessag
   shell.selectTab1 = () => frame.select("workbench");
   shell.selectTab2 = () => frame.select("messages");
   shell.confirmBindOA = confirmBindOA;
-  shell.showTitleButtons = frame.showTitleButtons;
+  shell.showIntranetButtons = frame.showIntranetButtons;
   frame.select(hasUnifiedLogin() ? "intranet" : "workbench");
 
   page.addEvent("onBack", welcomeBack);

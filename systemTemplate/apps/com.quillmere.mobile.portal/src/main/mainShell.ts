@@ -38,8 +38,8 @@ interface MainShell {
   selectTab2(): void;
   /** Offers to bind an OA account. */
   confirmBindOA(): void;
-  /** For the intranet tab, whose channels differ in what the title bar offers. It also closes the publish menu. */
-  showTitleButtons(left?: TitleAction, right?: TitleAction): void;
+  /** What the title bar offers for the channel that the intranet tab shows. It also closes the publish menu. */
+  showIntranetButtons(left?: TitleAction, right?: TitleAction): void;
 
   /** Set by the workbench. */
   initOAAppDivAll(skipLaw?: 1, skipSM?: 1): void;
@@ -72,7 +72,7 @@ export const mainShell = perPage<MainShell>(() => {
     selectTab1: nothing,
     selectTab2: nothing,
     confirmBindOA: nothing,
-    showTitleButtons: nothing,
+    showIntranetButtons: nothing,
     initOAAppDivAll: nothing,
     initNotificationList: () => {
       shell.isNotificationListAsked = true;
