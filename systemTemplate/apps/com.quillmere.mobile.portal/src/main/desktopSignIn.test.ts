@@ -48,6 +48,7 @@ test("an unknown kind, a code without its number and an untrusted address send n
     ["暂不支持的业务类型", ["a plain word", { type: "OTHER" }, { businessType: "contract" }, ...untrusted]],
   ];
   const person = await openHome({ as: "uam01", config: { trustedSignInHosts: "desk.example" } });
+  await person.sees("集团召开年中工作会议");
   const sent = noteRequests(person.services);
   for (const [answer, given] of codes) {
     for (const code of given) {

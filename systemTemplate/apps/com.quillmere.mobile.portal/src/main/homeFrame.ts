@@ -79,6 +79,7 @@ export function makeHomeFrame() {
     bar.showButtons(left, right);
     if (name === "workbench") dropDeletedMessages();
   };
+  const isIntranetShown = () => state.selected === "intranet";
   const tabBar = makeTabBar(select);
   const content = row({ height: "-1", vAlign: "top" }, slides, menu.panel);
   fill(Orv.page, [bar.panel, content, tabBar.panel, tip.panel]);
@@ -87,9 +88,10 @@ export function makeHomeFrame() {
     select,
     showTip: tip.showOnce,
     showIntranetTab: tabBar.showIntranet,
+    isIntranetShown,
     showIntranetButtons(left?: TitleAction, right?: TitleAction) {
       // Its channels may arrive when the person has gone on to another tab.
-      if (state.selected !== "intranet") return;
+      if (!isIntranetShown()) return;
       menu.show(false);
       bar.showButtons(left, right);
     },

@@ -57,10 +57,11 @@ export default function intranetPage() {
   const start = () => {
     state.isReady = false;
     put(makeWaitingPage());
-    ensureIntranetSession(showChannels, (words) => {
+    const explain = (words: string) => {
       showButtons(NOWHERE);
       put(makeEmptyPage({ value: `${words}，点击重试` }, start));
-    });
+    };
+    ensureIntranetSession(showChannels, explain, mainShell().isIntranetShown);
   };
   const showChannels = () => {
     state.isReady = true;

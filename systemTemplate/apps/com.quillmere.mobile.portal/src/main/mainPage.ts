@@ -23,6 +23,7 @@ export default definePage("/main/mainPage.html", { onShortAbsence: refreshMessag
   shell.selectTab2 = () => frame.select("messages");
   shell.confirmBindOA = confirmBindOA;
   shell.showIntranetButtons = frame.showIntranetButtons;
+  shell.isIntranetShown = frame.isIntranetShown;
   frame.select(hasUnifiedLogin() ? "intranet" : "workbench");
 
   page.addEvent("onBack", welcomeBack);

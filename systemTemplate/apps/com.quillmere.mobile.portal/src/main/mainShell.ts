@@ -38,6 +38,7 @@ interface MainShell {
   selectTab2(): void;
   /** Offers to bind an OA account. */
   confirmBindOA(): void;
+  isIntranetShown(): boolean;
   /** What the title bar offers for the channel that the intranet tab shows. It also closes the publish menu. */
   showIntranetButtons(left?: TitleAction, right?: TitleAction): void;
 
@@ -72,6 +73,7 @@ export const mainShell = perPage<MainShell>(() => {
     selectTab1: nothing,
     selectTab2: nothing,
     confirmBindOA: nothing,
+    isIntranetShown: () => false,
     showIntranetButtons: nothing,
     initOAAppDivAll: nothing,
     initNotificationList: () => {

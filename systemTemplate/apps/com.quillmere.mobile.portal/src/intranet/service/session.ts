@@ -16,8 +16,16 @@ import {
 
 type Action = () => void;
 
-/** One step towards the session: it goes on, or tells the person what is wrong and answers the words. */
-type Step = (goOn: Action, fail: (words: string) => void) => void;
+/** What a step towards the session can do next. */
+interface Way {
+  goOn: Action;
+  /** The words stand in place of what is missing, and the person is told them unless `isTold`. */
+  fail: (words: string, isTold?: boolean) => void;
+  /** Nobody is asked anything on a tab that they have left. */
+  mayAsk: () => boolean;
+}
+
+type Step = (way: Way) => void;
 
 export const readSiteId = () => readShared("siteId") ?? MAIN_SITE;
 
@@ -31,16 +39,13 @@ export function forgetIntranetSession() {
 }
 
 const SILENT = "连接内网服务超时";
+const CHOOSE = "请选择部门";
 
-const failing =
-  (fail: (words: string) => void, words = SILENT): OnFailure =>
-  (code) => {
-    // Without a code the person has been told already.
-    if (code) diyAlert(words);
-    fail(words);
-  };
-
-const refuse = (fail: (words: string) => void, words: string) => failing(fail, words)("-1");
+/** Without a code the person has been told already. */
+const silent =
+  ({ fail }: Way): OnFailure =>
+  (code) =>
+    fail(SILENT, !code);
 
 interface Organisation {
   instCode: string;
@@ -50,7 +55,8 @@ interface Organisation {
   isDetele: string | number;
 }
 
-const findOrganisation: Step = (goOn, fail) => {
+const findOrganisation: Step = (way) => {
+  const { goOn, fail, mayAsk } = way;
   const choose = ({ instCode, instName, trueName }: Organisation) => {
     const user: IntranetUser = { userDeptID: instCode, userDeptName: instName, userName: trueName };
     userPreference().put("intranetUserInfo", user);
@@ -64,41 +70,42 @@ const findOrganisation: Step = (goOn, fail) => {
   };
   const read = ({ success, data }: IntranetReply) => {
     if (success !== "success" || !Array.isArray(data) || data.length === 0)
-      return refuse(fail, "内网没有查到您的信息！");
+      return fail("内网没有查到您的信息！");
     const active = (data as Organisation[]).filter(({ isDetele }) => String(isDetele) === "0");
-    if (active.length === 0) return refuse(fail, "您的机构信息在内网已停用，请联系内网管理员");
+    if (active.length === 0) return fail("您的机构信息在内网已停用，请联系内网管理员");
     if (active.length === 1) return choose(active[0]!);
+    if (!mayAsk()) return fail(CHOOSE, true);
     const rows = active.map((organisation) => ({ deptName: organisation.instName, organisation }));
     chooseDepartment(
       rows,
       ({ organisation }) => choose(organisation),
-      () => fail("请选择部门"),
+      () => fail(CHOOSE, true),
     );
   };
-  signAjaxRequest("STAFFORG", {}, read, failing(fail));
+  signAjaxRequest("STAFFORG", {}, read, silent(way));
 };
 
-const fetchSites: Step = (goOn, fail) => {
+const fetchSites: Step = (way) => {
   const read = (reply: IntranetReply) => {
     const { data, msg } = reply;
     if (!isGranted(reply) || !Array.isArray(data) || data.length === 0)
-      return refuse(fail, msg || "获取内网站点信息失败");
+      return way.fail(msg || "获取内网站点信息失败");
     share("siteIdArray", data);
     share("siteId", MAIN_SITE);
-    goOn();
+    way.goOn();
   };
-  signAjaxRequest("SITEINFO", {}, read, failing(fail));
+  signAjaxRequest("SITEINFO", {}, read, silent(way));
 };
 
-const fetchChannels: Step = (goOn, fail) => {
+const fetchChannels: Step = (way) => {
   const siteId = readSiteId();
   const read = (reply: IntranetReply) => {
     if (!isGranted(reply) || !Array.isArray(reply.data))
-      return refuse(fail, "没有获取到频道数据，请联系内网项目组");
+      return way.fail("没有获取到频道数据，请联系内网项目组");
     share("channels", { siteId, tops: buildChannels(reply.data as Channel[], siteId) });
-    goOn();
+    way.goOn();
   };
-  signAjaxRequest("CHANNELLISTURL", { siteId }, read, failing(fail));
+  signAjaxRequest("CHANNELLISTURL", { siteId }, read, silent(way));
 };
 
 /** What is still missing; nothing when the session is there. */
@@ -111,6 +118,7 @@ function nextStep(): Step | undefined {
 interface Waiting {
   onReady: Action;
   onFailure: (words: string) => void;
+  isShown: () => boolean;
 }
 
 const session = perPage(() => ({ waiting: [] as Waiting[] }));
@@ -118,18 +126,25 @@ const session = perPage(() => ({ waiting: [] as Waiting[] }));
 /**
  * Sees to it that the person's organisation, their sites and the channels of the present one are known: for the
  * intranet's tab and for pages that open without it. What is there already isn't asked for again, and what has
- * failed is. The person has been told of a failure; `onFailure` gets the words to show in place of what is missing.
+ * failed is. The person is told of a failure; `onFailure` gets the words to show in place of what is missing. A page
+ * that may be out of sight by then passes `isShown`, and begins again when somebody comes back to it.
  */
-export function ensureIntranetSession(onReady: Action, onFailure: (words: string) => void = () => {}) {
+export function ensureIntranetSession(
+  onReady: Action,
+  onFailure: (words: string) => void = () => {},
+  isShown = () => true,
+) {
   const { waiting } = session();
-  waiting.push({ onReady, onFailure });
+  waiting.push({ onReady, onFailure, isShown });
   if (waiting.length > 1) return;
-  const fail = (words: string) => {
+  const mayAsk = () => waiting.some((page) => page.isShown());
+  const fail = (words: string, isTold = false) => {
+    if (!isTold && mayAsk()) diyAlert(words);
     for (const page of waiting.splice(0)) page.onFailure(words);
   };
   const goOn = () => {
     const step = nextStep();
-    if (step) return step(goOn, fail);
+    if (step) return step({ goOn, fail, mayAsk });
     for (const page of waiting.splice(0)) page.onReady();
   };
   goOn();
