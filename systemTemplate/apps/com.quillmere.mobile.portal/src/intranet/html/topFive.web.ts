@@ -1,10 +1,8 @@
 import type { EChartsOption } from "echarts";
 import { color } from "#library/looks/look";
+import { type RankingName, rankings, type TopFiveRecord } from "../ranking/figures.ts";
 import type { ChartSizes } from "./sizes.web.ts";
 import { fade } from "./trend.web.ts";
-
-/** Areas and their figures, from the fifth place to the first. */
-type Ranking = { incomeArea: string[] } & Record<string, number[]>;
 
 /** Fits a name into three characters; one of two is spread across them. */
 export function shorten(name: string): string {
@@ -28,48 +26,47 @@ export function chooseSteps(end: number) {
 const writeSum = (sum: number) => (sum >= 100_000 ? `${sum / 10_000}万` : String(sum));
 
 /** Who leads: a bar for each area on a grey track; that of the first place, on top, fills the axis. */
-export const drawTopFive =
-  (part: string, list: string) => (record: Record<string, Ranking>, sizes: ChartSizes) => {
-    const { incomeArea: names, [list]: values } = record[part]!;
-    const { margins, left, badge, name, value, bar } = sizes.topFive;
-    // Without any figure there are still an axis and its tracks.
-    const max = values!.at(-1) || 100;
-    const { ticks, labels } = chooseSteps(max);
-    const options: EChartsOption = {
-      grid: { left, right: name, top: 0, bottom: value * 2.5 },
-      xAxis: {
-        type: "value",
-        min: 0,
-        max,
-        axisLine: { show: false },
-        axisTick: { show: true, customValues: ticks, lineStyle: { color: color.border } },
-        axisLabel: { color: color.quiet, fontSize: value, customValues: labels, formatter: writeSum },
-        splitLine: { show: false },
-      },
-      yAxis: {
-        type: "category",
-        data: names.map(shorten),
-        axisLine: { show: false },
-        axisTick: { show: false },
-        axisLabel: {
-          formatter: (short, index) => `{badge|${names.length - index}}{name|${short}}`,
-          rich: {
-            badge: {
-              ...{ color: "#FFFFFF", backgroundColor: "#BF0513", borderRadius: 4, align: "center" },
-              ...{ fontSize: badge, width: badge, height: badge * 1.2 },
-            },
-            name: { color: color.faint, fontSize: name, width: name * 3, padding: [0, 0, 0, name / 2] },
+export const drawTopFive = (ranking: RankingName) => (record: TopFiveRecord, sizes: ChartSizes) => {
+  const { incomeArea: names, [rankings[ranking]]: values } = record[ranking];
+  const { margins, left, badge, name, value, bar } = sizes.topFive;
+  // Without any figure there are still an axis and its tracks.
+  const max = values!.at(-1) || 100;
+  const { ticks, labels } = chooseSteps(max);
+  const options: EChartsOption = {
+    grid: { left, right: name, top: 0, bottom: value * 2.5 },
+    xAxis: {
+      type: "value",
+      min: 0,
+      max,
+      axisLine: { show: false },
+      axisTick: { show: true, customValues: ticks, lineStyle: { color: color.border } },
+      axisLabel: { color: color.quiet, fontSize: value, customValues: labels, formatter: writeSum },
+      splitLine: { show: false },
+    },
+    yAxis: {
+      type: "category",
+      data: names.map(shorten),
+      axisLine: { show: false },
+      axisTick: { show: false },
+      axisLabel: {
+        formatter: (short, index) => `{badge|${names.length - index}}{name|${short}}`,
+        rich: {
+          badge: {
+            ...{ color: "#FFFFFF", backgroundColor: "#BF0513", borderRadius: 4, align: "center" },
+            ...{ fontSize: badge, width: badge, height: badge * 1.2 },
           },
+          name: { color: color.faint, fontSize: name, width: name * 3, padding: [0, 0, 0, name / 2] },
         },
       },
-      series: {
-        type: "bar",
-        data: values,
-        barWidth: bar,
-        itemStyle: { color: fade([0, "#F22930"], [1, "#FF7372"]), borderRadius: 4 },
-        showBackground: true,
-        backgroundStyle: { color: "#E9E9E9", borderRadius: 4 },
-      },
-    };
-    return { margins, options };
+    },
+    series: {
+      type: "bar",
+      data: values,
+      barWidth: bar,
+      itemStyle: { color: fade([0, "#F22930"], [1, "#FF7372"]), borderRadius: 4 },
+      showBackground: true,
+      backgroundStyle: { color: "#E9E9E9", borderRadius: 4 },
+    },
   };
+  return { margins, options };
+};

@@ -1,23 +1,7 @@
 import type { EChartsOption, LineSeriesOption } from "echarts";
 import { color } from "#library/looks/look";
+import type { TrendRecord } from "../ranking/figures.ts";
 import type { ChartSizes } from "./sizes.web.ts";
-
-/** What a company has achieved since the beginning of the year, period by period. */
-interface Trend {
-  /** The top of the amounts' axis, and its step. */
-  max: number;
-  interval: number;
-  yearComplate: number[];
-  yearGrowth: number[];
-  monthBudgetComplate: number[];
-}
-
-export interface TrendRecord {
-  incomeTrendsDate: string[];
-  trendsDate: string[];
-  JtIncome: Trend;
-  JtProfit: Trend;
-}
 
 const AMOUNT = "累计完成(亿元)";
 
