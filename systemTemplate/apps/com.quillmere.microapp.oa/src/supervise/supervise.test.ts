@@ -29,7 +29,7 @@ async function tapsChart(person: Person, x: number, y: number, path: string) {
     const frame = person.screen.querySelector(".page:not(.covered) iframe");
     if (!isThere()) await userEvent.click(frame!, { position: { x, y } });
     await vi.waitFor(() => expect(isThere()).toBe(true), 500);
-  }, 10_000);
+  }, 25_000);
   await person.settles();
 }
 

@@ -64,9 +64,9 @@ export function signAjaxRequest(
     request.addHeader("Content-Type", "application/json;charset=UTF-8");
     request.setAction(methodUrl(operation));
     request.setPostData(JSON.stringify(signIntranetRequest(record)));
-    log("intranet", operation);
+    log("request", operation);
     const fail: OnFailure = (code, message) => {
-      log("intranet", `${operation}: ${code} ${message}`);
+      log("request", `${operation}: ${code} ${message}`);
       onFailure(code, message);
     };
     request.submit((text) => {
