@@ -6,7 +6,7 @@ import { type Zippable, zipSync } from "fflate";
 import { build } from "vite";
 import type { AppPackage } from "../demo/appStore.ts";
 
-const templates = fileURLToPath(new URL("../systemTemplate/", import.meta.url));
+const templates = fileURLToPath(new URL("../systemTemplate", import.meta.url));
 const CONFIG = "config/appConfig.xml";
 
 /** Without a date of its own the same app always gives the same file, and so the same digest. */

@@ -9,7 +9,7 @@ import { drawShape, iconArea } from "./shapes.js";
 /** @import { Picture } from "./rows.js" */
 
 const pixelsPerUnit = 3;
-const publicFolder = fileURLToPath(new URL("../../.cache/public/", import.meta.url));
+const publicFolder = fileURLToPath(new URL("../../.cache/public", import.meta.url));
 const stampFile = join(publicFolder, "..", "pictures.json");
 
 const folders = {

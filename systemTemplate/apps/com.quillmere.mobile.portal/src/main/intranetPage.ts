@@ -14,7 +14,7 @@ import {
   readTabNames,
 } from "../intranet/service/channels.ts";
 import { ensureIntranetSession } from "../intranet/service/session.ts";
-import { describeIntranet } from "./intranetState.ts";
+import { describeIntranet } from "./frame/intranetState.ts";
 import { mainShell } from "./mainShell.ts";
 
 const FRONT_PAGE = "首页";

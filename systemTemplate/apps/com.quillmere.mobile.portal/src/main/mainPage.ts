@@ -5,13 +5,13 @@ import { type BackResult, onTold, openPortalPage, tellPages } from "#library/pag
 import { hasUnifiedLogin, readLoginType, readUamUser, userPreference } from "#library/people/user";
 import { PORTAL_APP } from "#library/profile";
 import { forgetIntranetSession } from "../intranet/service/session.ts";
-import { makeHomeFrame } from "./homeFrame.ts";
+import { refreshAvtSetting } from "./account/ownAvatar.ts";
+import { registerForMessages } from "./account/pushRegistration.ts";
+import { makeHomeFrame } from "./frame/homeFrame.ts";
 import { mainShell } from "./mainShell.ts";
-import { genTodoNew } from "./newWork.ts";
-import { makeOaTiles } from "./oaTileList.ts";
-import { refreshAvtSetting } from "./ownAvatar.ts";
-import { registerForMessages } from "./pushRegistration.ts";
-import { readAllMsg, refreshMessageListFromBack, reloadMessages } from "./readMessages.ts";
+import { readAllMsg, refreshMessageListFromBack, reloadMessages } from "./messages/readMessages.ts";
+import { genTodoNew } from "./workbench/newWork.ts";
+import { makeOaTiles } from "./workbench/oaTileList.ts";
 
 /** Where every sign-in ends: five tabs below a title bar whose buttons follow them. */
 export default definePage("/main/mainPage.html", { onShortAbsence: refreshMessageListFromBack }, (page) => {

@@ -3,7 +3,7 @@ import { createServices } from "#demo/index";
 import type { Person } from "#tests/phone";
 import { type SignedInOptions, startSignedIn } from "#tests/signedIn";
 import { readStored } from "#tests/signIn";
-import { refreshAvtSetting } from "./ownAvatar.ts";
+import { refreshAvtSetting } from "./account/ownAvatar.ts";
 
 async function openMeTab(options: SignedInOptions = {}) {
   const person = await startSignedIn(options);

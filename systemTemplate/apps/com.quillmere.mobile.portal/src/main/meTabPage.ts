@@ -24,8 +24,8 @@ import {
 import type { PortalPages } from "#library/portalPages";
 import { portalConst } from "#library/services/usageLog";
 import { clientUpdate, updateResults } from "../common/updateUtil.ts";
-import { makeQuickSignInSwitches } from "./quickSignInSwitches.ts";
-import { signOut } from "./signOut.ts";
+import { makeQuickSignInSwitches } from "./account/quickSignInSwitches.ts";
+import { signOut } from "./account/signOut.ts";
 
 /** The pages that take nothing with them. */
 type PlainPage = {

@@ -6,9 +6,9 @@ import { titleBar, titleStyleControl } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { type BackResult, closePage, onTold } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
-import { type MessageFeed, makeMessageFeed } from "./messageFeed.ts";
-import { makeMessageListView } from "./messageListView.ts";
-import { readMsgCount } from "./messageRows.ts";
+import { type MessageFeed, makeMessageFeed } from "./messages/messageFeed.ts";
+import { makeMessageListView } from "./messages/messageListView.ts";
+import { readMsgCount } from "./messages/messageRows.ts";
 
 /** All messages of one group of the message tab, with a search. */
 export default definePage("/main/msgList.html", { title: "" }, (page) => {

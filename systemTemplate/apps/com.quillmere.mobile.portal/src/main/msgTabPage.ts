@@ -3,10 +3,10 @@ import { setTempIds } from "#library/documents/tempIdeas";
 import { onTold, openPortalPage } from "#library/pages";
 import { fetchMaintenanceNotice, type MaintenanceNotice } from "../common/maintenanceNotice.ts";
 import { mainShell } from "./mainShell.ts";
-import { groupMessages } from "./messageGroups.ts";
-import { makeMessageListView, type Row } from "./messageListView.ts";
-import { fetchMessages, makeRowMaker, NOTICE, readMsgCount } from "./messageRows.ts";
-import type { PushMessage } from "./messageTexts.ts";
+import { groupMessages } from "./messages/messageGroups.ts";
+import { makeMessageListView, type Row } from "./messages/messageListView.ts";
+import { fetchMessages, makeRowMaker, NOTICE, readMsgCount } from "./messages/messageRows.ts";
+import type { PushMessage } from "./messages/messageTexts.ts";
 
 /** So many messages of each sender are shown; "更多" leads to the others. */
 const SHOWN = 5;

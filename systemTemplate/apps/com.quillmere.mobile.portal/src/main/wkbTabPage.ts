@@ -3,11 +3,11 @@ import { column } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { onTold } from "#library/pages";
 import { hasUnifiedLogin } from "#library/people/user";
-import { makeAppSection } from "./appSection.ts";
 import { mainShell } from "./mainShell.ts";
-import { makeMessageBox } from "./messageBox.ts";
-import { makeOaSection } from "./oaSection.ts";
-import { makeOaTiles } from "./oaTileList.ts";
+import { makeMessageBox } from "./messages/messageBox.ts";
+import { makeAppSection } from "./workbench/appSection.ts";
+import { makeOaSection } from "./workbench/oaSection.ts";
+import { makeOaTiles } from "./workbench/oaTileList.ts";
 
 /** The workbench: the OA app's functions, the user's own apps and the newest messages. */
 export default function wkbTabPage() {

@@ -6,10 +6,10 @@ import { color, corner, font, rowHeight } from "#library/looks/look";
 import { readShared, share, tellPages } from "#library/pages";
 import { AjaxUtil } from "#library/services/requests";
 import { methodUrl } from "#library/services/servers";
-import { mainShell } from "./mainShell.ts";
+import { mainShell } from "../mainShell.ts";
+import { makeLine, makeMoreLink, makeRedPill, makeSectionHeader } from "../workbench/sectionBox.ts";
 import { explainDeletion, makeMessageActions } from "./messageActions.ts";
 import { fetchMessages, type MessageRow, makeRowMaker, readMsgCount } from "./messageRows.ts";
-import { makeLine, makeMoreLink, makeRedPill, makeSectionHeader } from "./sectionBox.ts";
 
 const SHOWN = 5;
 

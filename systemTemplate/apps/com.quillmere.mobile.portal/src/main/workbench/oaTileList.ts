@@ -1,5 +1,5 @@
 import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/people/user";
-import type { OaTile } from "./mainShell.ts";
+import type { OaTile } from "../mainShell.ts";
 
 export const makeTile = (id: string, name: string, icon: string, goPage: string): OaTile => ({
   id,

@@ -1,7 +1,7 @@
 import { makeEmptyPage, makeWaitingPage } from "#library/looks/emptyNote";
 import { column, line, type Panel, picture, row, text } from "#library/looks/layout";
 import { color, EDGE, font, rowHeight } from "#library/looks/look";
-import { makeMoreLink } from "./sectionBox.ts";
+import { makeMoreLink } from "../workbench/sectionBox.ts";
 
 const ICON = 40;
 const GAP = 12;

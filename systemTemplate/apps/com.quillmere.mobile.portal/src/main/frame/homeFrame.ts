@@ -3,11 +3,11 @@ import { fill, row } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { giveUpWaiting } from "#library/looks/waiting";
 import { openPortalPage } from "#library/pages";
-import { scanCode } from "./desktopSignIn.ts";
+import { scanCode } from "../account/desktopSignIn.ts";
+import { mainShell, type TitleAction } from "../mainShell.ts";
 import { makeFirstTip } from "./firstTip.ts";
 import { makeHomeTitleBar } from "./homeTitleBar.ts";
 import { describeIntranet, reportIntranetUse, switchSite } from "./intranetState.ts";
-import { mainShell, type TitleAction } from "./mainShell.ts";
 import { makePublishMenu } from "./publishMenu.ts";
 import { makeTabBar, type TabName } from "./tabBar.ts";
 

@@ -4,7 +4,7 @@ import { mailboxOf, pushMessage } from "#demo/messages";
 import { runClockFast } from "#tests/fastClock";
 import { startSignedIn } from "#tests/signedIn";
 // Fetched before the first test, whose waiting has an end.
-import "./wkbTabPage.ts";
+import "../wkbTabPage.ts";
 
 const OPERATIONS_APP = "com.quillmere.mobile.KRVT";
 

@@ -1,6 +1,6 @@
 import { column, picture, row, text } from "#library/looks/layout";
 import { color, font } from "#library/looks/look";
-import type { TitleAction } from "./mainShell.ts";
+import type { TitleAction } from "../mainShell.ts";
 
 interface Look {
   icon: string;

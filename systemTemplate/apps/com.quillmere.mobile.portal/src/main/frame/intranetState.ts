@@ -2,9 +2,9 @@ import { reportModuleUse } from "#library/appstore/usageEvents";
 import { diyAlert } from "#library/looks/dialogs";
 import { readShared, share, tellPages } from "#library/pages";
 import { portalConst } from "#library/services/usageLog";
-import { channelTables, MAIN_SITE } from "../intranet/service/channels.ts";
-import { readSiteId } from "../intranet/service/session.ts";
-import type { TitleAction } from "./mainShell.ts";
+import { channelTables, MAIN_SITE } from "../../intranet/service/channels.ts";
+import { readSiteId } from "../../intranet/service/session.ts";
+import type { TitleAction } from "../mainShell.ts";
 
 /** The first branch site, for those who may see one. */
 const readBranchSite = () => readShared("siteIdArray")?.[1];

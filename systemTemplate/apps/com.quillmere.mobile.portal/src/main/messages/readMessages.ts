@@ -1,7 +1,7 @@
 import { Orv, util } from "#framework";
 import { AjaxUtil } from "#library/services/requests";
 import { methodUrl } from "#library/services/servers";
-import { mainShell } from "./mainShell.ts";
+import { mainShell } from "../mainShell.ts";
 
 /** Sets back the count of new messages, here and at the service; `done` runs only when that worked. */
 export function readAllMsg(done: () => void = () => {}) {

@@ -3,8 +3,8 @@ import { diyAlert } from "#library/looks/dialogs";
 import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { openOaPage, openPortalPage, readShared } from "#library/pages";
 import { hasUnifiedLogin, readUamUser } from "#library/people/user";
-import { getOAInfoNewWKPage } from "../common/signIn/unifiedOaAccount.ts";
-import { mainShell, type OaTile } from "./mainShell.ts";
+import { getOAInfoNewWKPage } from "../../common/signIn/unifiedOaAccount.ts";
+import { mainShell, type OaTile } from "../mainShell.ts";
 
 /** The OA pages that show what belongs to an OA account, by the tile's id. */
 const accountPages = {

@@ -4,9 +4,9 @@ import { hasUnifiedLogin, readLoginFields, readOaUser } from "#library/people/us
 import { recordsOf } from "#library/services/askOa";
 import { AjaxUtil } from "#library/services/requests";
 import { methodUrl } from "#library/services/servers";
-import { mainShell } from "./mainShell.ts";
-import { judgeTime } from "./messageTexts.ts";
-import { returnToSignIn } from "./signOut.ts";
+import { returnToSignIn } from "../account/signOut.ts";
+import { mainShell } from "../mainShell.ts";
+import { judgeTime } from "../messages/messageTexts.ts";
 
 interface WorkRow {
   preTime?: unknown;

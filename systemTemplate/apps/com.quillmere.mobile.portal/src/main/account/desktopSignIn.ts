@@ -11,7 +11,7 @@ import { hasUnifiedLogin, readOaUser } from "#library/people/user";
 import { OA_APP } from "#library/profile";
 import { AjaxUtil, failureWords } from "#library/services/requests";
 import { methodUrl, servers } from "#library/services/servers";
-import { signIntranetRequest } from "../intranet/service/signature.ts";
+import { signIntranetRequest } from "../../intranet/service/signature.ts";
 
 /** What a code on a desktop's sign-in page or on a printed contract holds. */
 interface ScannedCode {

@@ -1,6 +1,6 @@
 import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
-import { DiyManager, HOME } from "../appstore/diyMgr.ts";
+import { DiyManager, HOME } from "../../appstore/diyMgr.ts";
 
 /** An installed app on the workbench. */
 export interface HomeApp extends AppInfo {

@@ -1,10 +1,10 @@
 import { TYPE_MORE } from "#library/appstore/opening";
 import { picture, row, text } from "#library/looks/layout";
 import { font } from "#library/looks/look";
-import { fillGrid, makeAppCell, makeGrid } from "../appstore/appGrid.ts";
-import { installWithProgress, offerAppUpdate } from "../appstore/appInstall.ts";
-import { DiyManager } from "../appstore/diyMgr.ts";
-import { openStoreApp } from "../appstore/openStoreApp.ts";
+import { fillGrid, makeAppCell, makeGrid } from "../../appstore/appGrid.ts";
+import { installWithProgress, offerAppUpdate } from "../../appstore/appInstall.ts";
+import { DiyManager } from "../../appstore/diyMgr.ts";
+import { openStoreApp } from "../../appstore/openStoreApp.ts";
 import { checkHomeApps, type HomeApp, readHomeApps } from "./homeApps.ts";
 import { makeMoreLink, makeSection } from "./sectionBox.ts";
 

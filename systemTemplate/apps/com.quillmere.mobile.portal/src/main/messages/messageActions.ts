@@ -7,8 +7,8 @@ import { openPortalPage, tellPages } from "#library/pages";
 import { LOGINTYPE_OA, readLoginType, readOaUser, readUamUser } from "#library/people/user";
 import { AjaxUtil, NO_REPLY } from "#library/services/requests";
 import { methodUrl } from "#library/services/servers";
-import { installWithProgress } from "../appstore/appInstall.ts";
-import { DiyManager, HOME } from "../appstore/diyMgr.ts";
+import { installWithProgress } from "../../appstore/appInstall.ts";
+import { DiyManager, HOME } from "../../appstore/diyMgr.ts";
 import {
   isUnread,
   type MessageRow,

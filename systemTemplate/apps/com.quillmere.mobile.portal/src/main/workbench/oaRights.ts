@@ -2,7 +2,7 @@ import { Orv, util } from "#framework";
 import { readOaUser, readUamUser, userPreference } from "#library/people/user";
 import { AjaxUtil } from "#library/services/requests";
 import { methodUrl } from "#library/services/servers";
-import type { OaTile } from "./mainShell.ts";
+import type { OaTile } from "../mainShell.ts";
 import { makeTile } from "./oaTileList.ts";
 
 /** A tile that only those see to whom a service grants it. */

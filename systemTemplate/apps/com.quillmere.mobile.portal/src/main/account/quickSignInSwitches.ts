@@ -1,6 +1,6 @@
 import { Orv, toast, util } from "#framework";
 import { hasUnifiedLogin, isSwitchedOn, type SignInSwitch, setSwitch } from "#library/people/user";
-import { mainShell } from "./mainShell.ts";
+import { mainShell } from "../mainShell.ts";
 
 interface Person {
   userID: string;
