@@ -24,6 +24,15 @@ export interface ContentItem {
   [field: string]: any;
 }
 
+/** What somebody has just done with an item, or taken back. */
+export interface ReactionChange {
+  contentId: string;
+  /** Messages of the guest book have numbers of their own. */
+  isGuestBook: boolean;
+  reaction: "like" | "follow" | "collect";
+  isOn: boolean;
+}
+
 /** The whole list of a channel that shows only its newest items elsewhere. */
 export interface SubListParams {
   channelCode: string;

@@ -1,5 +1,5 @@
 import { Orv, type PageAnimation, util } from "#framework";
-import type { TopChannel } from "./intranetPages.ts";
+import type { ReactionChange, TopChannel } from "./intranetPages.ts";
 import type { OaPages, Unit } from "./oaPages.ts";
 import type { FaceResult, PortalPages } from "./portalPages.ts";
 import { OA_APP, PORTAL_APP } from "./profile.ts";
@@ -115,6 +115,8 @@ export interface Broadcasts {
   updateTodoIcon: { flag: boolean };
   /** The intranet tab is to show another site. */
   refreshList: null;
+  /** The user likes, follows or has collected something of the intranet, or doesn't any more. */
+  reactionChanged: ReactionChange;
 }
 
 export interface OpenOptions {
