@@ -169,8 +169,11 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   };
   const search = makeSearchBox({
     onSearch: (words) => load({ pageNo: 1, words: words.trim() }),
-    // Words that were typed but never searched for have changed nothing.
-    onClear: () => state.wantedWords && load({ pageNo: 1, words: "" }),
+    // Words that were typed but never searched for have changed nothing, unless the list still waits for its first.
+    onClear(former) {
+      const isWaiting = state.requests === 0 && former.trim();
+      if (state.wantedWords || isWaiting) load({ pageNo: 1, words: "" });
+    },
   });
   view.addEvent("onPullDownRefreshing", () => load({ pageNo: 1, words: state.wantedWords }));
   view.addEvent("onPullUpRefreshing", () => {
@@ -201,6 +204,8 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
       search.input.setValue(state.wantedWords);
     },
     showTop: () => view.setSelection(0),
+    /** For pages that somebody opens in order to search. */
+    awaitWords: () => search.input.setRequestFocus(),
     /** Forgets the rows. Otherwise they stay until there are newer ones. */
     clear() {
       Object.assign(state, { rows: [], pageNo: 0, hasMore: "perhaps" });

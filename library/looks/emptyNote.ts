@@ -1,7 +1,7 @@
 import { Orv } from "#framework";
 import { diyAlert } from "./dialogs.ts";
 import { column, type Panel, picture, text } from "./layout.ts";
-import { font } from "./look.ts";
+import { EDGE, font } from "./look.ts";
 
 /** The words; in a row of a list the tag that names them. */
 type Words = { value: string } | { tag: string };
@@ -9,7 +9,7 @@ type Words = { value: string } | { tag: string };
 /** A face with words, in place of what there is nothing of. */
 export const makeEmptyNote = (words: Words, settings: object = {}) =>
   column(
-    { hAlign: "center", ...settings },
+    { hAlign: "center", paddingLeft: EDGE, paddingRight: EDGE, ...settings },
     picture("/images/supervise/sup_none2.png", 70),
     text("", { ...font.note, ...words, marginTop: 12, hAlign: "center" }),
   );

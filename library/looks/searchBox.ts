@@ -5,8 +5,8 @@ import { color, EDGE, font, rowHeight } from "./look.ts";
 interface SearchActions {
   /** The keyboard's search key was pressed on a text that isn't blank. */
   onSearch?: (text: string) => void;
-  /** The box is empty again. */
-  onClear?: () => void;
+  /** The box is empty again; it held the former text. */
+  onClear?: (former: string) => void;
   /** For searches that cost nothing: every change of the text. */
   onType?: (text: string) => void;
 }
@@ -28,9 +28,9 @@ export function makeSearchBox({ onSearch, onClear, onType }: SearchActions) {
     { ...look, description: "清空", onClick: () => input.setValue("") },
     picture("/images/appstore/cancle.png", 16),
   );
-  input.addEvent("onChange", (_former: string, text: string) => {
+  input.addEvent("onChange", (former: string, text: string) => {
     cross.setDisplay(text !== "");
-    if (text === "") onClear?.();
+    if (text === "") onClear?.(former);
     onType?.(text);
   });
   input.addEvent("onKeyDown", (key: string) => {

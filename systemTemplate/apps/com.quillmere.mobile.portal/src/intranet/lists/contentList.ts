@@ -31,6 +31,8 @@ export interface ContentList extends RowLook {
   /** An alert for failures; most lists say it in place of their rows. */
   failure?: string;
   emptyWords?: string;
+  /** The field for the words that somebody looks for, in lists that can be searched. */
+  search?: string;
   /** How it counts: by rows unless it tells pages, with 10 rows a page. */
   pages?: PageFields;
 }
@@ -42,6 +44,8 @@ interface PageFields {
   hasMore?: (reply: IntranetReply, pageNo: number, size: number) => boolean;
   /** False where the service knows the site by itself. */
   hasSite?: boolean;
+  /** A refusal is how the service says that there is nothing. */
+  isRefusalEmpty?: boolean;
 }
 
 export const PAGE_SIZE = 10;
@@ -63,6 +67,7 @@ export function intranetPages<Row extends object>(
   return ({ pageNo, words }, onPage, onFailure) => {
     const own = { [names[0]]: size, [names[1]]: pageNo, ...(search && { [search]: words }), ...fields() };
     const read = (reply: IntranetReply) => {
+      if (!isGranted(reply) && pages.isRefusalEmpty) return onPage({ rows: [], hasMore: false });
       if (!isGranted(reply) || !Array.isArray(reply.data)) return onFailure("-1", reply.msg);
       onPage({ rows: reply.data as Row[], hasMore: hasMore(reply, pageNo, size) });
     };
@@ -98,16 +103,17 @@ const FAILED = "获取数据失败";
 /** One of the intranet's lists. A tap opens the article unless the list says otherwise. */
 export function makeContentList(list: ContentList) {
   const { operation, fields, channelCode, plain, pictured, onTap = openArticle, failure, pages } = list;
+  const { search } = list;
   const codeOf = (item: ContentItem) => (typeof channelCode === "function" ? channelCode(item) : channelCode);
   const names = new Set([plain, pictured, ...(list.marks ? markedTemplates : [])]);
   const templates = [...names].flatMap((name) => (name ? [[name, rowTemplates[name]()]] : []));
   return makePagedList<ContentItem>({
-    fetch: intranetPages(operation, fields, pages),
+    fetch: intranetPages(operation, fields, pages, search),
     templates: Object.fromEntries(templates),
     describe: (item) => describeItem(item, list),
     onTap: (item) => onTap(channelCode ? { ...item, channelCode: codeOf(item) } : item),
     emptyWords: list.emptyWords ?? "暂无信息",
-    hasSearch: false,
+    hasSearch: Boolean(search),
     tellFailure: (code) => {
       const words = failureWords(code, failure ?? FAILED);
       if (failure && code) diyAlert(words);
