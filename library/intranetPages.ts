@@ -77,6 +77,8 @@ export interface IntranetPages {
   "/intranet/leadershipDynamicsListPage.html": Leader;
   "/intranet/mineIntranet.html": undefined;
   "/intranet/leaveMessageDetailPage.html": Record<string, unknown>;
+  /** The works of the staff of one organisation. */
+  "/intranet/orgMoments.html": { orgCode: string };
   "/intranet/sendLiteraryWorks.html": { params: "mainPage" };
   "/intranet/sendMicroVideo.html": { params: "mainPage" };
   "/intranet/sendPhotos.html": { params: "mainPage" };

@@ -21,6 +21,9 @@ const kinds: Record<string, string> = {
 /** What is reported in place of a tag when the row itself was touched. */
 const ROW = "LISTVIEWROW";
 
+/** So many screens before its end a list tells that it ends. */
+const SCREENS_AHEAD = 2;
+
 /** Rows copied from templates; taps are reported with the row, the tag and the record. */
 export class NativeListView extends View {
   protected readonly rows = this.makeRows();
@@ -28,6 +31,8 @@ export class NativeListView extends View {
   /** The element that page code has asked for last, and all that it has made objects for. */
   #asked?: { widget: WidgetBase; copy: HTMLElement };
   #elements: WidgetBase[] = [];
+  /** How many rows the list had when it last told that it ends. */
+  #toldAt = 0;
 
   protected makeRows(): ListRows {
     return new ListRows(this);
@@ -69,6 +74,21 @@ export class NativeListView extends View {
     this.#draw();
     const { selection } = this.content;
     if (selection) requestAnimationFrame(() => this.setSelection(selection));
+  }
+
+  override listen(name: string) {
+    if (name === "onNearEnd")
+      this.element.addEventListener("scroll", () => this.#tellEnd(), { passive: true });
+    else super.listen(name);
+  }
+
+  /** Once for each number of rows. */
+  #tellEnd() {
+    const { scrollTop, clientHeight, scrollHeight } = this.element;
+    const { length } = this.rows.items;
+    if (length === this.#toldAt || scrollTop + clientHeight * (1 + SCREENS_AHEAD) < scrollHeight) return;
+    this.#toldAt = length;
+    this.fire("onNearEnd");
   }
 
   #makeEnd(side: "top" | "bottom") {
@@ -121,6 +141,7 @@ export class NativeListView extends View {
 
   setItems(items?: Item[]) {
     this.content.items = items ?? [];
+    this.#toldAt = 0;
     this.#draw();
   }
   getItems() {

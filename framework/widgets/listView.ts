@@ -42,6 +42,8 @@ export interface ListEvents extends ViewEvents {
   onItemLongClick: RowHandler;
   onPullDownRefreshing(): unknown;
   onPullUpRefreshing(): unknown;
+  /** Somebody scrolls towards the last rows: more can be there before they arrive. */
+  onNearEnd(): unknown;
   onLoadMore(type: PullType): unknown;
 }
 

@@ -12,7 +12,7 @@ interface Asked extends WantedPage {
 }
 
 /** A page with a list whose requests the test answers. */
-async function openList() {
+async function openList(settings: Partial<Parameters<typeof makePagedList<Fruit>>[0]> = {}) {
   const asked: Asked[] = [];
   const tapped: string[] = [];
   const build = () => {
@@ -23,6 +23,7 @@ async function openList() {
       describe: ({ name }) => ({ template: "fruit", name }),
       onTap: ({ name }) => tapped.push(name),
       emptyWords: "暂无水果",
+      ...settings,
     });
     Orv.page.add(list.panel);
     Orv.page.addEvent("onLoad", list.startAgain);
@@ -66,6 +67,24 @@ test("a page that leaves room below it brings the next one with it", async () =>
   (await lastAsked({ pageNo: 1, words: "" })).answer({ rows: rows("苹果"), hasMore: true });
   (await lastAsked({ pageNo: 2, words: "" })).answer({ rows: rows("梨"), hasMore: false });
   await person.sees("苹果");
+  await person.sees("梨");
+});
+
+test("a list that is read brings the next page before one arrives at the end, or waits for a pull", async () => {
+  const { person, asked, lastAsked } = await openList({ loadsAhead: true });
+  (await lastAsked({ pageNo: 1, words: "" })).answer({ rows: many("苹果"), hasMore: true });
+  const list = (await person.sees("苹果0")).closest(".list")!;
+  const scrollTo = (top: number) => {
+    list.scrollTop = top;
+    return new Promise(requestAnimationFrame);
+  };
+  await scrollTo(100);
+  (await lastAsked({ pageNo: 2, words: "" })).fail("0");
+  await scrollTo(200);
+  expect(asked).toHaveLength(2);
+  expect(person.find("确定")).toEqual([]);
+  await person.pulls("up");
+  (await lastAsked({ pageNo: 2, words: "" })).answer({ rows: rows("梨"), hasMore: false });
   await person.sees("梨");
 });
 

@@ -36,12 +36,19 @@ interface PagedListSettings<Row> {
   templates: Record<string, Widget>;
   /** What a row shows: the name of its `template`, and texts by tag. */
   describe: (row: Row) => { template: string } & Record<string, unknown>;
-  onTap: (row: Row) => void;
+  /** `tag` is the element's that was touched, if it's one of `tapTags`. */
+  onTap: (row: Row, tag: string) => void;
+  /** The elements of a row whose taps do something of their own. */
+  tapTags?: readonly string[];
   emptyWords: string;
   /** False for a list without a search box above it. */
   hasSearch?: boolean;
   /** Its rows are cards on the page's ground, without lines between them. */
   isOfCards?: boolean;
+  /** Room above the first row, which scrolls with it. */
+  roomAbove?: number;
+  /** Asks for the next page while somebody scrolls towards it, for lists that are read rather than searched. */
+  loadsAhead?: boolean;
   /** Tells of a failure, and answers the words that then stand in place of rows. */
   tellFailure?: (code?: string, message?: string) => string;
 }
@@ -62,7 +69,7 @@ function tellUsualFailure(code?: string) {
  */
 export function makePagedList<Row extends object>(settings: PagedListSettings<Row>) {
   const { fetch, templates, describe, onTap, emptyWords, hasSearch = true, isOfCards = false } = settings;
-  const { tellFailure = tellUsualFailure } = settings;
+  const { tellFailure = tellUsualFailure, tapTags = [], roomAbove, loadsAhead } = settings;
   const state = {
     rows: [] as Row[],
     /** The last page that has come, and the words with which it was found. */
@@ -86,6 +93,8 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     dividerVisible: !isOfCards,
     dividerColor: color.line,
     dividerStart: EDGE,
+    paddingTop: roomAbove,
+    onClickTags: [...tapTags],
   });
   view.setTemplates({ ...templates, note: makeEmptyPage({ tag: "words" }), waiting: makeWaitingPage() });
 
@@ -131,7 +140,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     const { requests } = state;
     return () => requests === state.requests;
   };
-  const load = (wanted: WantedPage) => {
+  const load = (wanted: WantedPage, isAhead = false) => {
     const isCurrent = begin(wanted.words, wanted.pageNo === 1);
     if (state.rows.length === 0) {
       state.press = () => {};
@@ -140,7 +149,8 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     fetch(
       wanted,
       (page) => isCurrent() && show(wanted, page),
-      (code, message) => isCurrent() && explain(code, () => load(wanted), message),
+      // Nobody has asked for a page that was to be there in time; a pull does, and hears what is wrong.
+      (code, message) => isCurrent() && !isAhead && explain(code, () => load(wanted), message),
     );
   };
   /** Asks for the pages again that are there, and shows them at once, so that the person is still where they were. */
@@ -181,9 +191,15 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     if (state.hasMore) load({ pageNo: state.pageNo + 1, words: state.words });
     else end();
   });
-  view.addEvent("onItemClick", (place: number) => {
+  if (loadsAhead) {
+    view.addEvent("onNearEnd", () => {
+      if (state.hasMore === true && !state.isRenewing)
+        load({ pageNo: state.pageNo + 1, words: state.words }, true);
+    });
+  }
+  view.addEvent("onItemClick", (place: number, tag: string) => {
     const row = state.rows[place];
-    if (row) onTap(row);
+    if (row) onTap(row, tag);
     else state.press();
   });
 

@@ -17,6 +17,8 @@ export const color = {
   green: "#0C8760",
   /** Danger, urgency, faults, unread marks. */
   red: "#DC2124",
+  /** Words that lead elsewhere within a text or a card. */
+  link: "#576B95",
   /** Words on a coloured ground. */
   onColor: "#FFFFFF",
   /** Around fields and quiet buttons. */

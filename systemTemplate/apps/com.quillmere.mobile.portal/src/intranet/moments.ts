@@ -1,0 +1,11 @@
+import { openPortalPage } from "#library/pages";
+import { defineChannel } from "./channel.ts";
+import { makeFeed } from "./community/feed.ts";
+
+/** What the staff show each other: photographs, films, stories and literary works. */
+export default defineChannel("澄人驿站", () => {
+  const { panel, startAgain } = makeFeed({
+    onOrganisation: (orgCode) => openPortalPage("/intranet/orgMoments.html", { orgCode }),
+  });
+  return { panel, load: startAgain };
+});
