@@ -12,15 +12,20 @@ const asked = import.meta.env.DEV ? new URLSearchParams(location.search) : new U
 // Another site could lay its own pictures over the phone and so lead the person's taps.
 if (window.top !== window) throw new Error("The phone runs only in a window of its own.");
 
-const root = document.getElementById("desk")!;
-await becomeOnlyTab(root, "phone");
-const phone = new Phone({ root });
-if (import.meta.env.DEV) phone.apps.saveClientConfig({ jsDebugEnable: true });
-hearBrowserBack(phone);
-followBrowserNetwork(phone.conditions);
-const start = phone.start(asked.get("page") ?? undefined, undefined, asked.get("app") ?? undefined);
-// Looking for a font takes a moment, in which the start waits for the storage anyway.
-void loadMissingFont();
-await start;
+/** No await stands outside of it: files that come during the start import this one, and would wait for its end. */
+async function start(root: HTMLElement) {
+  // The phone is made while the browser answers; what is stored it reads only when it starts.
+  const isOnlyTab = becomeOnlyTab(root, "phone");
+  const phone = new Phone({ root });
+  await isOnlyTab;
+  if (import.meta.env.DEV) phone.apps.saveClientConfig({ jsDebugEnable: true });
+  hearBrowserBack(phone);
+  followBrowserNetwork(phone.conditions);
+  const started = phone.start(asked.get("page") ?? undefined, undefined, asked.get("app") ?? undefined);
+  // Looking for a font takes a moment, in which the start waits for the storage anyway.
+  void loadMissingFont();
+  await started;
+  if (import.meta.env.PROD) void keepForOffline(phone);
+}
 
-if (import.meta.env.PROD) void keepForOffline(phone);
+void start(document.getElementById("desk")!);

@@ -16,7 +16,7 @@ export async function becomeOnlyTab(root: HTMLElement, name: string, startAfresh
     // The other tab may have been closed. One that nobody sees keeps out: the other may only be reloading.
     isOurs = !document.hidden && (await hold(name, { ifAvailable: true }, startAfresh));
   }
-  question.notice.remove();
+  question.close();
   if (!isOurs) await hold(name, { steal: true }, startAfresh);
 }
 
@@ -42,11 +42,12 @@ function askToTakeOver(root: HTMLElement) {
   const button = document.createElement("button");
   button.textContent = "在此处使用";
   notice.append(words, button);
+  const former = [...root.childNodes];
   root.replaceChildren(notice);
   const answer = new Promise<true>((resolve) => {
     button.onclick = () => resolve(true);
   });
   const isAnsweredWithin = (time: number) =>
     Promise.race([answer, new Promise<false>((pass) => setTimeout(() => pass(false), time))]);
-  return { notice, isAnsweredWithin };
+  return { close: () => root.replaceChildren(...former), isAnsweredWithin };
 }
