@@ -18,7 +18,8 @@ export function offline(): Plugin {
     configResolved({ root, build }) {
       folder = join(root, build.outDir);
     },
-    closeBundle() {
+    // Not "closeBundle", which runs after a failed build, too, and hides its reason behind an error of its own.
+    writeBundle() {
       writeFileSync(join(folder, "files.json"), JSON.stringify(digests(folder)));
       copyFileSync(source, join(folder, "worker.js"));
     },
