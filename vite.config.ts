@@ -1,6 +1,6 @@
 import { fileURLToPath } from "node:url";
 import { defineConfig, type Plugin, runnerImport } from "vite";
-import { entryPage } from "./tools/entryPage.ts";
+import { compileAtOnce, nameOfEntryPart } from "./tools/filesOfStart.ts";
 import { offline } from "./tools/offline.ts";
 import { packageFor } from "./tools/packApp.ts";
 import { serveWith } from "./tools/serveWith.ts";
@@ -44,10 +44,10 @@ const watchPages: Plugin = {
 
 /** Every file that a start loads costs a phone time of its own, so what belongs together comes in one. */
 const filesOfTheStart = [
-  { name: "library", test: /[\\/](framework|library)[\\/]/ },
-  { name: "signIn", test: /mobile\.portal[\\/]src[\\/](index|common[\\/])/ },
+  { name: nameOfEntryPart },
+  { name: "library", test: /[\\/]library[\\/]/ },
+  { name: "signIn", test: /mobile\.portal[\\/]src[\\/]common[\\/]/ },
   { name: "home", test: /mobile\.portal[\\/]src[\\/](main|contact|appstore)[\\/]/ },
-  { name: "phone", tags: ["$initial" as const] },
 ];
 
 /** A line in the browser's console leads to the page that logged it, not to the code that carried it there. */
@@ -72,5 +72,5 @@ export default defineConfig({
     chunkSizeWarningLimit: 2000,
     rolldownOptions: { output: { codeSplitting: { groups: filesOfTheStart } } },
   },
-  plugins: [standInServices(), webCode(), entryPage(), offline(), watchPages],
+  plugins: [standInServices(), webCode(), compileAtOnce(), offline(), watchPages],
 });

@@ -36,7 +36,7 @@ test.each<Case>([
   const expected = { appId: CANTEEN, sha256: digestOf(file), ...said };
   expect(() => phone.part(Packages).install(file, expected)).toThrow(reason);
   expect(phone.apps.all()).toEqual(before);
-  expect(phone.modules.has(CANTEEN, "/index.html")).toBe(false);
+  expect(await phone.modules.load(CANTEEN, "/index.html")).toBeUndefined();
 });
 
 test("a newer version of a built-in app keeps its pages, and a later client's own version goes first", async () => {
@@ -47,7 +47,7 @@ test("a newer version of a built-in app keeps its pages, and a later client's ow
     const { phone } = await start();
     const patch = (await packageFor(portal, version))!;
     phone.part(Packages).install(patch.bytes, { appId: portal, sha256: patch.sha256 });
-    expect(phone.modules.has(portal, "/index.html")).toBe(true);
+    expect(await phone.modules.load(portal, "/index.html")).toBeDefined();
     await new Promise((done) => setTimeout(done, 50));
     return (await start()).phone.apps.config(portal)?.appVersion;
   };

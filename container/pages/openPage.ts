@@ -52,17 +52,15 @@ export class OpenPage {
 
   /** Runs the page's code and delivers its load event. */
   async load() {
+    let retry: (() => void) | undefined;
     const start = await this.phone.modules.load(this.appId, this.path).catch((error) => {
       this.phone.log.error(`${this.appId}${this.path}`, error);
+      retry = () => this.#loadAgain();
     });
     if (this.isClosed) return;
     this.element.replaceChildren();
     if (start) this.guard(() => this.world.run(start));
-    else
-      showMissingPage(
-        this,
-        this.phone.modules.has(this.appId, this.path) ? () => this.#loadAgain() : undefined,
-      );
+    else showMissingPage(this, retry);
     this.#isLoaded = true;
     this.deliver("1onLoad", [this.request.params]);
     for (const { eventId, values } of this.#waiting.splice(0)) this.deliver(eventId, values);

@@ -7,51 +7,51 @@ export interface PageModule {
 type Load = () => Promise<PageModule>;
 type Start = () => void;
 
-const files = import.meta.glob<PageModule>([
-  "../../systemTemplate/apps/*/src/**/*.ts",
-  "!../../systemTemplate/apps/*/src/**/*.{test,measure,web}.ts",
-]);
+/** With these the apps begin. */
+const firstPages = import.meta.glob<PageModule>("../../systemTemplate/apps/*/src/index.ts");
 
 /** Finds page code by its address: "/main/mainPage.html" is the file main/mainPage.ts of its app. */
 export class PageModules {
-  #sources = new Map<string, Load>();
+  /** Pages of installed packages. They go before those of the same address that came with the client. */
+  #added = new Map<string, Load>();
   #started = new Map<string, Start>();
 
-  constructor() {
-    for (const [file, load] of Object.entries(files)) {
-      const [, appId, page] = /apps\/([^/]+)\/src(\/.*)\.ts$/.exec(file)!;
-      this.add(appId, `${page}.html`, load);
-    }
-  }
-
   add(appId: string, path: string, load: Load) {
-    this.#sources.set(appId + path, load);
+    this.#added.set(appId + path, load);
     this.#started.delete(appId + path);
   }
 
-  /** Forgets all pages of an app; those that are open live on. */
+  /** Forgets all added pages of an app; those that are open live on. */
   removeApp(appId: string) {
-    for (const known of [this.#sources, this.#started]) {
+    for (const known of [this.#added, this.#started]) {
       for (const address of known.keys()) if (address.startsWith(`${appId}/`)) known.delete(address);
     }
   }
 
-  has(appId: string, path: string) {
-    return this.#sources.has(appId + path);
+  /** Gets the list of all pages; who needs it hears of a failure. */
+  async prepare() {
+    await import("./pageFiles.ts").catch(() => {});
   }
 
   /** Gets a page's code on its way; who needs it hears of a failure. */
   fetch(appId: string, path: string) {
-    this.#sources
-      .get(appId + path)?.()
+    this.#find(appId, path)
+      .then((load) => load?.())
       .catch(() => {});
   }
 
-  /** The function that builds the page; nothing when the app has no such page. */
+  async #find(appId: string, path: string): Promise<Load | undefined> {
+    const file = `../../systemTemplate/apps/${appId}/src${path.replace(/\.html$/, ".ts")}`;
+    const known = this.#added.get(appId + path) ?? firstPages[file];
+    return known ?? (await import("./pageFiles.ts")).pageFiles[file];
+  }
+
+  /** The function that builds the page; nothing when the app has no such page, and an error when it can't be had. */
   async load(appId: string, path: string): Promise<Start | undefined> {
     const known = this.#started.get(appId + path);
     if (known) return known;
-    const module = await this.#sources.get(appId + path)?.();
+    const load = await this.#find(appId, path);
+    const module = await load?.();
     if (!module?.default) return undefined;
     await Promise.all((module.includes ?? []).map((included) => this.load(appId, included)));
     this.#started.set(appId + path, module.default);

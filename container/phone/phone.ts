@@ -5,6 +5,7 @@ import { EventQueue } from "../pages/eventQueue.ts";
 import { PageModules } from "../pages/pageModules.ts";
 import { PageStack } from "../pages/pageStack.ts";
 import { Databases } from "../storage/databases.ts";
+import { Disk } from "../storage/disk.ts";
 import { setContentPolicy } from "../web/contentPolicy.ts";
 import { letMouseScroll } from "../widgets/mouseScroll.ts";
 import { dropStrayClicks, watchHolds, watchKeys } from "../widgets/touch.ts";
@@ -62,7 +63,6 @@ export class Phone {
     dropStrayClicks(this.frame.screen);
     watchKeys(this.frame.screen);
     fillHomeScreen(this);
-    fillStrip(this);
     document.addEventListener("visibilitychange", () =>
       document.hidden ? this.#leaveFront() : this.#enterFront(),
     );
@@ -79,15 +79,19 @@ export class Phone {
     this.#isInFront = true;
     this.frame.showHome(false);
     this.modules.fetch(appId, path);
-    await Promise.all(preparations.map((prepare) => prepare(this)));
-    // SQLite is large. The entry page of a new phone does without it; the pages after that wait for it.
-    const prepareDatabases = () => this.part(Databases).prepare();
-    if (path !== this.apps.clientConfig.entryPage) await prepareDatabases();
+    const prepared = Promise.all(preparations.map((prepare) => prepare(this)));
+    // Opening the storage takes a moment.
+    if (!this.frame.strip.hasChildNodes()) fillStrip(this);
+    await prepared;
+    // SQLite and the list of all pages are large. The entry page of a new phone does without them; later pages wait.
+    const prepareRest = async () =>
+      void (await Promise.all([this.part(Databases).prepare(), this.modules.prepare()]));
+    if (path !== this.apps.clientConfig.entryPage || !this.part(Disk).isNew) await prepareRest();
     // Who taps the icon again meanwhile starts no second one.
     if (!this.stack.top) this.stack.open(appId, { url: path, params });
-    this.stack.waitFor(prepareDatabases);
+    this.stack.waitFor(prepareRest);
     await this.stack.settled;
-    window.setTimeout(prepareDatabases, READING_TIME);
+    window.setTimeout(prepareRest, READING_TIME);
   }
 
   pressBack() {

@@ -1,14 +1,6 @@
 import type { SqlValue } from "sql.js";
 import { failed, NativeObject, succeeded } from "../bridge/native.ts";
-import type { Phone } from "../phone/phone.ts";
 import { Databases } from "../storage/databases.ts";
-import { Disk } from "../storage/disk.ts";
-
-export async function prepare(phone: Phone) {
-  const disk = phone.part(Disk);
-  await disk.open();
-  if (!disk.isNew) await phone.part(Databases).prepare();
-}
 
 interface Query {
   sql: string;

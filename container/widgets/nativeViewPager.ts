@@ -92,26 +92,29 @@ export class NativeViewPager extends View {
     slide.element.classList.add("loading");
     const { modules, log } = this.phone;
     const { appId } = this.page;
+    let hasFailed = false;
     modules
       .load(appId, slide.url)
-      .catch((error) => log.error(`${appId}${slide.url}`, error))
+      .catch((error) => {
+        log.error(`${appId}${slide.url}`, error);
+        hasFailed = true;
+      })
       .then((start) => {
         const index = this.#slides.indexOf(slide);
         if (index < 0) return;
         if (start) this.fire("onLoadPage", index, slide.url);
-        else this.#showMissing(slide);
+        else this.#showMissing(slide, hasFailed);
         for (const { url, isAsked } of this.#slides)
           if (url && !isAsked) modules.load(appId, url).catch(() => {});
       });
   }
 
-  #showMissing(slide: Slide) {
+  #showMissing(slide: Slide, canBeTried: boolean) {
     const loadAgain = () => {
       slide.isAsked = false;
       this.#load(slide);
     };
-    const isThere = this.phone.modules.has(this.page.appId, slide.url!);
-    slide.element.replaceChildren(makeMissingNote(this.phone, isThere ? loadAgain : undefined));
+    slide.element.replaceChildren(makeMissingNote(this.phone, canBeTried ? loadAgain : undefined));
     slide.element.classList.remove("loading");
   }
 
