@@ -41,6 +41,52 @@ export interface SubListParams {
   pChannelCode?: string;
 }
 
+/** A topic of the staff's guest book. */
+export interface GuestBookTopic {
+  guestBookTopic: string;
+  /** Empty for all messages. */
+  topicCode: string;
+  /** How many of its messages have been answered, as a text: "96%". */
+  reversionRate?: string;
+  /** The topics that it consists of. */
+  data?: GuestBookTopic[];
+}
+
+/** A message of the guest book with its answers. */
+export interface GuestBookMessage {
+  guestBookData: {
+    guestBookId: string | number;
+    guestBookTitle: string;
+    guestBookTopic: string;
+    guestBookContent: string;
+    issueMember: string;
+    issueOrgName: string;
+    headPhoto?: string;
+    appearStartDateTime: string;
+    [field: string]: any;
+  };
+  replyData?: GuestBookAnswer[];
+  /** "replay" for those who may answer it. */
+  replayAppeal?: string;
+}
+
+export interface GuestBookAnswer {
+  replyId: string | number;
+  replyOrgName: string;
+  replyContent: string;
+  replyDateTime: string;
+  /** How many of five stars its reader gave it; none yet when it's 0. */
+  replyScore?: string | number;
+}
+
+/** Somebody who can be asked to answer a message. */
+export interface ReplyPerson {
+  userId: string;
+  userName: string;
+  userTrueName: string;
+  orgName: string;
+}
+
 /** A leader of the group, whose items are listed. */
 export interface Leader {
   creator: string;
@@ -76,9 +122,14 @@ export interface IntranetPages {
   "/intranet/subVideoListPage.html": SubListParams & { first?: ContentItem };
   "/intranet/leadershipDynamicsListPage.html": Leader;
   "/intranet/mineIntranet.html": undefined;
-  "/intranet/leaveMessageDetailPage.html": Record<string, unknown>;
   /** The works of the staff of one organisation. */
   "/intranet/orgMoments.html": { orgCode: string };
+  "/intranet/leaveTopicListPage.html": GuestBookTopic;
+  "/intranet/leaveMessagePage.html": undefined;
+  /** A message also comes with what a list knows of it; only its number counts. */
+  "/intranet/leaveMessageDetailPage.html": { guestBookId?: string | number; [field: string]: unknown };
+  "/intranet/leaveMessageReplyPage.html": GuestBookMessage;
+  "/intranet/replyPersonSearchPage.html": undefined;
   "/intranet/sendLiteraryWorks.html": { params: "mainPage" };
   "/intranet/sendMicroVideo.html": { params: "mainPage" };
   "/intranet/sendPhotos.html": { params: "mainPage" };

@@ -1,5 +1,5 @@
 import { Orv, type PageAnimation, util } from "#framework";
-import type { ReactionChange, TopChannel } from "./intranetPages.ts";
+import type { ReactionChange, ReplyPerson, TopChannel } from "./intranetPages.ts";
 import type { OaPages, Unit } from "./oaPages.ts";
 import type { FaceResult, PortalPages } from "./portalPages.ts";
 import { OA_APP, PORTAL_APP } from "./profile.ts";
@@ -64,6 +64,10 @@ export interface BackResults {
   "/todo/addOpinion/orgTree.html": { bean: Record<string, any> };
   /** A document has been read. */
   "/read/readPage.html": "ok";
+  /** A message of the guest book has been answered, or handed to somebody who is to answer it. */
+  "/intranet/leaveMessageReplyPage.html": { isAnswered: true };
+  /** Who is to answer; empty when nobody was chosen. */
+  "/intranet/replyPersonSearchPage.html": ReplyPerson | "";
 }
 
 /** What "onBack" may get: a page's result, or what back button and back key hand over. */
@@ -117,6 +121,8 @@ export interface Broadcasts {
   refreshList: null;
   /** The user likes, follows or has collected something of the intranet, or doesn't any more. */
   reactionChanged: ReactionChange;
+  /** The user has written to the guest book. */
+  guestBookChanged: null;
 }
 
 export interface OpenOptions {

@@ -2,7 +2,8 @@ import { Orv, system } from "#framework";
 import { picture, row } from "./layout.ts";
 import { color, EDGE, font, rowHeight } from "./look.ts";
 
-interface SearchActions {
+interface SearchSettings {
+  emptyText?: string;
   /** The keyboard's search key was pressed on a text that isn't blank. */
   onSearch?: (text: string) => void;
   /** The box is empty again; it held the former text. */
@@ -12,9 +13,9 @@ interface SearchActions {
 }
 
 /** The row with a search box that stands above a list. */
-export function makeSearchBox({ onSearch, onClear, onType }: SearchActions) {
+export function makeSearchBox({ emptyText = "搜索", onSearch, onClear, onType }: SearchSettings) {
   const input = new Orv.Text({
-    emptyText: "搜索",
+    emptyText,
     returnType: "search",
     width: "100%",
     height: "100%",

@@ -1,10 +1,23 @@
 import { Orv, toast } from "#framework";
 import { getUnsavedIdea, setUnsavedIdea } from "../documents/tempIdeas.ts";
 import { ask } from "./dialogs.ts";
-import { color, corner, font } from "./look.ts";
+import { color, corner, font, rowHeight } from "./look.ts";
 import { onLeave } from "./titleBar.ts";
 
 type TextArea = InstanceType<typeof Orv.TextArea>;
+
+/** Where people write a title or a name. */
+export const makeTextField = (emptyText: string) =>
+  new Orv.Text({
+    ...font.body,
+    width: "100%",
+    height: rowHeight.one,
+    emptyText,
+    paddingLeft: 12,
+    paddingRight: 12,
+    borderColor: color.border,
+    cornerRadius: corner.card,
+  });
 
 /** Where people write more than a few words. On a small phone the keyboard leaves room for it and a row of buttons. */
 export function makeTextArea(emptyText: string, height = 200) {

@@ -1,8 +1,8 @@
-import { Orv, toast } from "#framework";
+import { toast } from "#framework";
 import { ask, diyAlert } from "#library/looks/dialogs";
 import { column, fill } from "#library/looks/layout";
-import { color, corner, EDGE, font, rowHeight } from "#library/looks/look";
-import { keepDraft, makeTextArea } from "#library/looks/textArea";
+import { color, EDGE } from "#library/looks/look";
+import { keepDraft, makeTextArea, makeTextField } from "#library/looks/textArea";
 import { setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/people/user";
@@ -13,16 +13,7 @@ import { failureWords, NO_REPLY } from "#library/services/requests";
 export default definePage("/me/feedbackPage.html", { title: "意见反馈" }, (page) => {
   /** What was sent without an answer: it may have arrived. */
   const state = { unanswered: "" };
-  const title = new Orv.Text({
-    ...font.body,
-    width: "100%",
-    height: rowHeight.one,
-    emptyText: "标题",
-    paddingLeft: 12,
-    paddingRight: 12,
-    borderColor: color.border,
-    cornerRadius: corner.card,
-  });
+  const title = makeTextField("标题");
   const content = makeTextArea("反馈内容");
   page.setBackgroundColor(color.paper);
   fill(page, [column({ isScrolling: true, padding: EDGE }, title, column({ height: 16 }), content.input)]);

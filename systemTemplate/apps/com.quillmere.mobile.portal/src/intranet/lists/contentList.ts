@@ -1,3 +1,4 @@
+import { Orv } from "#framework";
 import type { ContentItem } from "#library/intranetPages";
 import { type FetchPage, makePagedList } from "#library/lists/pagedList";
 import { diyAlert } from "#library/looks/dialogs";
@@ -96,7 +97,11 @@ export function describeItem(item: ContentItem, { plain, pictured, marks: place,
   return { ...shown, ...complete?.(item), template };
 }
 
-export const openArticle = (item: ContentItem) => openPortalPage("/intranet/contentDetailPage.html", item);
+/** Opens an article from a list. */
+export function openArticle(item: ContentItem) {
+  Orv.NF.clearIds();
+  openPortalPage("/intranet/contentDetailPage.html", item);
+}
 
 const FAILED = "获取数据失败";
 

@@ -45,7 +45,7 @@ interface ListSection extends ContentList {
 }
 
 /** The newest items of a list below its name. What couldn't be loaded says so, and a tap asks again. */
-function makeListSection({ name, size, onMore, ...list }: ListSection) {
+export function makeListSection({ name, size, onMore, ...list }: ListSection) {
   const { operation, fields, channelCode, plain, onTap = openArticle } = list;
   const state = { items: [] as ContentItem[], requests: 0, isMissing: true };
   const templates = {

@@ -4,18 +4,23 @@ import { INTRANET_EDGE } from "../lists/rowTemplates.ts";
 
 interface Section {
   name: string;
+  /** Says in small letters what its figures are. */
+  note?: string;
   /** Opens the whole of what the section shows a part of. */
   onMore?: () => void;
+  /** Stands at the right of the name in place of 更多. */
+  end?: Part;
 }
 
 /** A part of a page that shows the newest of something: its name, 更多, and the rows. */
-export const makeSection = ({ name, onMore }: Section, ...rows: Part[]) =>
+export const makeSection = ({ name, note, onMore, end }: Section, ...rows: Part[]) =>
   column(
     { backgroundColor: color.paper, marginBottom: 8 },
     row(
       { height: rowHeight.tap, marginLeft: INTRANET_EDGE },
       row({ width: 10, height: 10, backgroundColor: color.red }),
-      text(name, { ...font.title, color: color.red, marginLeft: 8, width: "-1" }),
+      text(name, { ...font.title, color: color.red, marginLeft: 8, ...(!note && { width: "-1" }) }),
+      note && text(note, { ...font.note, width: "-1" }),
       onMore &&
         row(
           {
@@ -28,6 +33,7 @@ export const makeSection = ({ name, onMore }: Section, ...rows: Part[]) =>
           text("更多", font.note),
           picture("/images/intranet/open.png", 11, { marginLeft: 2 }),
         ),
+      end && row({ width: "-2", paddingRight: INTRANET_EDGE }, end),
     ),
     row({ height: 1, margin: [0, INTRANET_EDGE], backgroundColor: color.red, opacity: 0.5 }),
     ...rows,

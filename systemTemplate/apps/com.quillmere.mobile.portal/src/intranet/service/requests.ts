@@ -39,7 +39,6 @@ export const readIntranetUser = (): IntranetUser | undefined => {
 
 const SYSTEM = "SYS03";
 const TIMEOUT = 10;
-const NO_ANSWER: [code: string, message: string] = ["-1", "no reply of the intranet"];
 
 /**
  * Every request to the intranet goes this way, and always answers: `onFailure` gets no arguments when the person
@@ -66,13 +65,14 @@ export function signAjaxRequest(
     request.setPostData(JSON.stringify(signIntranetRequest(record)));
     log("request", operation);
     const fail: OnFailure = (code, message) => {
-      log("request", `${operation}: ${code} ${message}`);
+      log("request", `${operation}: ${code} ${message ?? "no answer that can be read"}`);
       onFailure(code, message);
     };
     request.submit((text) => {
       const reply = util.stringToJson(text);
       if (util.isJson(reply)) onReply(reply as IntranetReply);
-      else fail(...NO_ANSWER);
+      // Its words are for nobody to read.
+      else fail("-1");
     }, fail);
   };
   fetchTicket({ onTicket: send, onFailure, isReading: kindOf(methodUrl(operation)) === "reads" });
