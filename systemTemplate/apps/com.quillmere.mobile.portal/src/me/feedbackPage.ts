@@ -1,18 +1,18 @@
 import { toast } from "#framework";
-import { ask, diyAlert } from "#library/looks/dialogs";
+import { diyAlert } from "#library/looks/dialogs";
 import { column, fill } from "#library/looks/layout";
 import { color, EDGE } from "#library/looks/look";
+import { makeCarefulTries } from "#library/looks/secondTry";
 import { keepDraft, makeTextArea, makeTextField } from "#library/looks/textArea";
 import { setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
 import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/people/user";
 import { submitToOa } from "#library/services/askOa";
-import { failureWords, NO_REPLY } from "#library/services/requests";
+import { failureWords } from "#library/services/requests";
 
 /** What people want to tell the makers of this client. */
 export default definePage("/me/feedbackPage.html", { title: "意见反馈" }, (page) => {
-  /** What was sent without an answer: it may have arrived. */
-  const state = { unanswered: "" };
+  const tries = makeCarefulTries();
   const title = makeTextField("标题");
   const content = makeTextArea("反馈内容");
   page.setBackgroundColor(color.paper);
@@ -22,22 +22,17 @@ export default definePage("/me/feedbackPage.html", { title: "意见反馈" }, (p
   const submit = () => {
     const written = { title: title.getValue() ?? "", content: content.read() };
     if (!written.title || !written.content) return diyAlert("填写内容不完整");
-    const text = JSON.stringify(written);
-    const send = () => {
-      const read = (answer: any) => {
-        state.unanswered = "";
-        if (String(answer.code) !== "1001") return diyAlert("提交失败,请重试");
-        toast("提交成功");
-        page.goBack({ params: "", animation: "slideright" });
-      };
-      const fail = (code?: string) => {
-        if (code === NO_REPLY) state.unanswered = text;
-        diyAlert(failureWords(code, "提交失败"));
-      };
-      submitToOa("APPMGR_POST_FEEDBACK", { ...written, ...readSender() }, read, fail);
+    const read = (answer: any) => {
+      tries.noteSuccess();
+      if (String(answer.code) !== "1001") return diyAlert("提交失败,请重试");
+      toast("提交成功");
+      page.goBack({ params: "", animation: "slideright" });
     };
-    if (state.unanswered !== text) return send();
-    ask({ content: "上次提交没有收到答复，可能已经送达。要再提交一次吗？", sure: "再次提交", onSure: send });
+    const fail = (code?: string) => {
+      tries.noteFailure(code);
+      diyAlert(failureWords(code, "提交失败"));
+    };
+    tries.begin(() => submitToOa("APPMGR_POST_FEEDBACK", { ...written, ...readSender() }, read, fail));
   };
   setRightNavButton("提交", submit);
 });

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { createServices } from "#demo/index";
+import { runClockFast } from "#tests/fastClock";
 import type { Person } from "#tests/phone";
 import { noteRequests } from "#tests/sentRequests";
 import { startSignedIn } from "#tests/signedIn";
@@ -82,10 +83,11 @@ test("a form says what is missing, and keeps what was typed until the service ha
   await person.taps("发布");
   await person.sees("连接内网服务超时");
   expect(written(services)).toEqual([]);
-  services.misbehave({ how: "late", operation: "leaveMessage", times: 1, seconds: 11 });
+  services.misbehave({ how: "late", operation: "leaveMessage", times: 1 });
+  runClockFast(10);
   person.tapsElement(await person.sees("发布"));
   person.tapsElement(await person.sees("发布"));
-  await person.misses("正在加载中...", 20_000);
+  await person.misses("正在加载中...");
   await person.taps("发布");
   await person.sees("上次提交没有收到答复，可能已经送达。要再提交一次吗？");
   await person.taps("取消");

@@ -1,7 +1,8 @@
 import { toast } from "#framework";
-import { ask, diyAlert } from "#library/looks/dialogs";
+import { diyAlert } from "#library/looks/dialogs";
+import { makeCarefulTries } from "#library/looks/secondTry";
 import type { IntranetChangingKey } from "#library/services/endpoints";
-import { NO_REPLY } from "#library/services/requests";
+import type { OnFailure } from "#library/services/requests";
 import { type Fields, type OnReply, submitToIntranet } from "../service/requests.ts";
 
 /** What a form needs before it can be sent, and the words for who hasn't given it. */
@@ -28,29 +29,18 @@ interface Publishing {
  * arrived, the person is asked first. The form stays as it is until the service has taken it.
  */
 export function makePublisher({ operation, onDone, onRefused, onSilent = tellSilence }: Publishing) {
-  const state = { isDoubtful: false };
+  const tries = makeCarefulTries();
   return (fields: Fields) => {
-    const send = () =>
-      submitToIntranet(
-        operation,
-        fields,
-        (reply) => {
-          state.isDoubtful = false;
-          onDone(reply);
-        },
-        (code, reason) => {
-          if (code === NO_REPLY) state.isDoubtful = true;
-          if (code === "-1") onRefused(reason ?? "");
-          else if (code) onSilent();
-        },
-      );
-    if (state.isDoubtful)
-      ask({
-        content: "上次提交没有收到答复，可能已经送达。要再提交一次吗？",
-        sure: "再次提交",
-        onSure: send,
-      });
-    else send();
+    const succeed: OnReply = (reply) => {
+      tries.noteSuccess();
+      onDone(reply);
+    };
+    const fail: OnFailure = (code, reason) => {
+      tries.noteFailure(code);
+      if (code === "-1") onRefused(reason ?? "");
+      else if (code) onSilent();
+    };
+    tries.begin(() => submitToIntranet(operation, fields, succeed, fail));
   };
 }
 
