@@ -131,6 +131,7 @@ export interface IntranetPages {
   "/intranet/leaveMessageReplyPage.html": GuestBookMessage;
   "/intranet/replyPersonSearchPage.html": undefined;
   "/intranet/sendLiteraryWorks.html": { params: "mainPage" };
+  "/intranet/literaryWorks.html": undefined;
   "/intranet/sendMicroVideo.html": { params: "mainPage" };
   "/intranet/sendPhotos.html": { params: "mainPage" };
   "/intranet/sendStaffStory.html": { params: "mainPage" };

@@ -121,6 +121,8 @@ export interface Broadcasts {
   refreshList: null;
   /** The user likes, follows or has collected something of the intranet, or doesn't any more. */
   reactionChanged: ReactionChange;
+  /** The user has shown the staff community something of their own. */
+  workPublished: null;
   /** The user has written to the guest book. */
   guestBookChanged: null;
 }

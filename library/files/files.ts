@@ -16,6 +16,9 @@ export const EDITPATH = `${STORAGE}/edited/`;
 /** Pictures that are about to become somebody's avatar. */
 export const HEADIMGPATH = `${STORAGE}/headImages/`;
 export const AVTIMGPATH = `${STORAGE}/avtimg/`;
+/** Pictures that somebody is about to show the staff community, and covers of films and stories. */
+export const WORKPATH = `${STORAGE}/intranet/`;
+export const COVERPATH = `${STORAGE}/intranetImages/`;
 /** May be deleted at any time. */
 export const TEMPPATH = `${STORAGE}/temp/`;
 

@@ -4,11 +4,20 @@ import { codeOf } from "../services/requests.ts";
 import { renewToken } from "../services/serviceTokens.ts";
 import { endSubmission, underWay } from "../services/submissions.ts";
 
+/** Where a file goes, and what goes with it. */
+export interface Upload {
+  address: string;
+  fields: Record<string, unknown>;
+  headers?: Record<string, string>;
+  /** In seconds. */
+  timeout?: number;
+}
+
 interface PictureUpload {
   /** Where on the phone the compressed picture lies until it's cropped. */
   folder: string;
   /** Read when the picture goes out. */
-  request: () => { address: string; fields: Record<string, unknown>; headers?: Record<string, string> };
+  request: () => Upload;
   /** Whether the service has taken the picture. */
   isAccepted: (reply: any) => boolean;
   onDone: (path: string, reply: any) => void;
@@ -34,18 +43,29 @@ export function makePictureUpload(upload: PictureUpload) {
   };
 }
 
+/** Sends a file of the phone as the part `name` of a form. */
+export function sendFile(
+  { address, fields, headers = {}, timeout }: Upload,
+  file: { name: string; value: string },
+  onReply: (text: string) => void,
+  onFailure: () => void,
+) {
+  const request = new Orv.Ajax();
+  request.setAction(address);
+  request.setSecured(false);
+  if (timeout) request.setTimeout(timeout);
+  for (const [name, value] of Object.entries(headers)) request.addHeader(name, value);
+  for (const [name, value] of Object.entries(fields)) request.add(name, value);
+  request.addFile(file);
+  request.submit(onReply, onFailure);
+}
+
 /** The gateway's answers to an outdated token, which is renewed once. */
 const OUTDATED = ["403", "500"];
 
 function send(upload: PictureUpload, path: string, isSecondTry = false) {
   if (!util.isNetworkAvailable()) return toast("当前网络不可用");
-  const { address, fields, headers = {} } = upload.request();
-  const request = new Orv.Ajax();
-  request.setAction(address);
-  request.setSecured(false);
-  for (const [name, value] of Object.entries(headers)) request.addHeader(name, value);
-  for (const [name, value] of Object.entries(fields)) request.add(name, value);
-  request.addFile({ name: "icon", value: path });
+  const request = upload.request();
   showWaitDialog();
   underWay().add(UPLOAD);
   const finish = (words: string) => {
@@ -53,13 +73,15 @@ function send(upload: PictureUpload, path: string, isSecondTry = false) {
     closeWaitDialog();
     toast(words);
   };
-  request.submit(
+  sendFile(
+    request,
+    { name: "icon", value: path },
     (text) => {
       const reply = util.stringToJson(text);
       if (util.isJson(reply) && upload.isAccepted(reply)) {
         finish("上传成功！");
         upload.onDone(path, reply);
-      } else if (headers["x-lqt-token"] && !isSecondTry && OUTDATED.includes(codeOf(text) ?? ""))
+      } else if (request.headers?.["x-lqt-token"] && !isSecondTry && OUTDATED.includes(codeOf(text) ?? ""))
         renewToken((refusal) => (refusal === undefined ? send(upload, path, true) : finish("上传失败！")));
       else finish("上传失败！");
     },

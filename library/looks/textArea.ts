@@ -42,6 +42,10 @@ interface Draft {
   save?: () => void;
 }
 
+/** Asks who leaves a page whether to give up what they have written there. */
+export const askToLeave = (leave: () => void) =>
+  ask({ content: "填写的内容不会保存，确定离开吗？", cancel: "继续填写", sure: "离开", onSure: leave });
+
 /**
  * Keeps what is typed until it's saved: who leaves the page is asked, and when the phone has closed the app meanwhile,
  * the text is there again.
@@ -59,13 +63,7 @@ export function keepDraft({ input, save }: Draft) {
   };
   onLeave(() => {
     if (read() === state.saved || !read()) leave();
-    else if (!save)
-      ask({
-        content: "填写的内容不会保存，确定离开吗？",
-        cancel: "继续填写",
-        sure: "离开",
-        onSure: leave,
-      });
+    else if (!save) askToLeave(leave);
     else
       ask({
         content: "意见还没有保存，是否保存？",

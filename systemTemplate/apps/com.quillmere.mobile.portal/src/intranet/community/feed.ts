@@ -62,5 +62,6 @@ export function makeFeed({ readOrgCode, onOrganisation }: Feed = {}) {
     work[fields[reaction]] = String(isOn);
     list.redraw(work);
   });
+  onTold("workPublished", list.reload);
   return list;
 }
