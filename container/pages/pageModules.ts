@@ -15,6 +15,7 @@ export class PageModules {
   /** Pages of installed packages. They go before those of the same address that came with the client. */
   #added = new Map<string, Load>();
   #started = new Map<string, Start>();
+  #files: Record<string, Load> = firstPages;
 
   add(appId: string, path: string, load: Load) {
     this.#added.set(appId + path, load);
@@ -30,7 +31,12 @@ export class PageModules {
 
   /** Gets the list of all pages; who needs it hears of a failure. */
   async prepare() {
-    await import("./pageFiles.ts").catch(() => {});
+    await this.#prepareFiles().catch(() => {});
+  }
+
+  /** Asked for once: the browser draws the old page again before it answers, even when it has the list. */
+  async #prepareFiles() {
+    if (this.#files === firstPages) this.#files = (await import("./pageFiles.ts")).pageFiles;
   }
 
   /** Gets a page's code on its way; who needs it hears of a failure. */
@@ -42,8 +48,10 @@ export class PageModules {
 
   async #find(appId: string, path: string): Promise<Load | undefined> {
     const file = `../../systemTemplate/apps/${appId}/src${path.replace(/\.html$/, ".ts")}`;
-    const known = this.#added.get(appId + path) ?? firstPages[file];
-    return known ?? (await import("./pageFiles.ts")).pageFiles[file];
+    const known = this.#added.get(appId + path) ?? this.#files[file];
+    if (known) return known;
+    await this.#prepareFiles();
+    return this.#files[file];
   }
 
   /** The function that builds the page; nothing when the app has no such page, and an error when it can't be had. */

@@ -104,6 +104,8 @@ export class Frame {
   }
 
   turn(isWide: boolean) {
+    // Measuring the window stops the phone for a moment, and most pages are held like the former one.
+    if (isWide === this.#isWide) return;
     this.#isWide = isWide;
     this.#fit();
   }

@@ -8,6 +8,7 @@ const STORES = ["entries", "files"];
 const storeOf = (areaName: string) => (areaName === "files" ? "files" : "entries");
 
 type Change = [areaName: string, key: string];
+const nameOf = ([area, key]: Change) => `${area}\n${key}`;
 
 /**
  * What a phone keeps while it is switched off. All of it is in memory once `open` has resolved, so that every
@@ -18,6 +19,8 @@ export class Disk {
   isNew = true;
   #areas = new Map<string, Area<unknown>>();
   #changes = new Map<string, Change>();
+  /** Changes that found no room. */
+  #lost = new Set<string>();
   #database?: IDBDatabase;
   #opening?: Promise<void>;
   #filesOnTheirWay = 0;
@@ -43,7 +46,10 @@ export class Disk {
   area<T>(name: string): Area<T> {
     let area = this.#areas.get(name);
     if (!area) {
-      area = new Area((key) => this.#note(name, key));
+      area = new Area((key, isNews) => {
+        // Each page that opens sets a few texts to what they are already.
+        if (isNews || this.#lost.has(nameOf([name, key]))) this.#note([name, key]);
+      });
       this.#areas.set(name, area);
     }
     return area as Area<T>;
@@ -68,15 +74,16 @@ export class Disk {
     });
   }
 
-  #note(name: string, key: string) {
+  #note(change: Change) {
     if (this.#changes.size === 0) {
       queueMicrotask(() => {
         const changes = [...this.#changes.values()];
         this.#changes.clear();
+        for (const change of changes) this.#lost.delete(nameOf(change));
         for (const store of STORES) this.#write(changes.filter(([area]) => storeOf(area) === store));
       });
     }
-    this.#changes.set(`${name}\n${key}`, [name, key]);
+    this.#changes.set(nameOf(change), change);
   }
 
   /** `commit` lets the browser finish the transaction even when the page is closed in the next moment. */
@@ -104,14 +111,19 @@ export class Disk {
       };
       transaction.commit();
     } catch (error) {
-      this.#report(error);
+      this.#lose(changes, error);
     }
   }
 
   /** One value that finds no room must not take the others with it. */
   #writeSingly(changes: Change[], error: unknown) {
-    if (changes.length === 1) this.#report(error);
+    if (changes.length === 1) this.#lose(changes, error);
     else for (const change of changes) this.#write([change]);
+  }
+
+  #lose(changes: Change[], error: unknown) {
+    for (const change of changes) this.#lost.add(nameOf(change));
+    this.#report(error);
   }
 
   #report(error: unknown) {
@@ -123,9 +135,9 @@ export class Disk {
 }
 
 export class Area<T> extends Map<string, T> {
-  #onChange: (key: string) => void;
+  #onChange: (key: string, isNews: boolean) => void;
 
-  constructor(onChange: (key: string) => void) {
+  constructor(onChange: (key: string, isNews: boolean) => void) {
     super();
     this.#onChange = onChange;
   }
@@ -136,14 +148,15 @@ export class Area<T> extends Map<string, T> {
   }
 
   override set(key: string, value: T) {
+    const isNews = typeof value !== "string" || this.get(key) !== value;
     super.set(key, value);
-    this.#onChange(key);
+    this.#onChange(key, isNews);
     return this;
   }
 
   override delete(key: string) {
     const isKnown = super.delete(key);
-    if (isKnown) this.#onChange(key);
+    if (isKnown) this.#onChange(key, true);
     return isKnown;
   }
 
