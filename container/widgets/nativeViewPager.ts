@@ -4,6 +4,7 @@ import { makeMissingNote } from "../pages/missingPage.ts";
 import { playMotion } from "../phone/movement.ts";
 import { cssUrl, isFalse, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
+import { onceShown } from "./portions.ts";
 import { swipeable } from "./swipe.ts";
 import { addSetters, discard, type WidgetBase } from "./widgetBase.ts";
 
@@ -93,13 +94,17 @@ export class NativeViewPager extends View {
     const { modules, log } = this.phone;
     const { appId } = this.page;
     let hasFailed = false;
+    // A tap shows at once that it counts: the host's title and tabs change before the page is built.
+    const isTapped = this.element.isConnected && !document.hidden;
+    const isSeen = isTapped && new Promise<void>((done) => onceShown(done));
     modules
       .load(appId, slide.url)
       .catch((error) => {
         log.error(`${appId}${slide.url}`, error);
         hasFailed = true;
       })
-      .then((start) => {
+      .then(async (start) => {
+        await isSeen;
         const index = this.#slides.indexOf(slide);
         if (index < 0) return;
         if (start) this.fire("onLoadPage", index, slide.url);
