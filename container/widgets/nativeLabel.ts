@@ -2,6 +2,7 @@ import type { WidgetContent } from "#framework/messages";
 import { isFalse, isTrue, units } from "./layout.ts";
 import { View } from "./nativeView.ts";
 import { addSetters } from "./widgetBase.ts";
+import { splitIntoWords } from "./wordBreaks.ts";
 
 const down: Record<string, string> = { middle: "center", center: "center", bottom: "end" };
 
@@ -19,6 +20,8 @@ export class NativeLabel extends View {
     if (isTrue(fontBold) || units(fontWeight) >= 600) style += "font-weight:700;";
     if (fontFamily) style += `font-family:${fontFamily};`;
     if (hAlign && hAlign !== "left") style += `text-align:${hAlign};`;
+    // Titles and questions break into lines of about the same length.
+    if (hAlign === "center") style += "text-wrap-style:balance;";
     if (down[vAlign]) style += `align-content:${down[vAlign]};`;
     if (maxWidth) style += `max-width:${units(maxWidth)}px;`;
     if (textlineSpacing) style += `line-height:calc(1.3em + ${units(textlineSpacing)}px);`;
@@ -27,6 +30,7 @@ export class NativeLabel extends View {
       classes += " clamped";
       style += `-webkit-line-clamp:${units(numberOfLines)};`;
     }
+    if (isTrue(this.content.keepsWords)) style += "word-break:keep-all;";
     if (isTrue(needPenetrate)) classes += " untouchable";
     if (disabled !== undefined && !isFalse(disabled)) classes += " disabled";
     return { classes, style };
@@ -69,6 +73,10 @@ export class NativeLabel extends View {
 
   /** The text's node stays: a new one costs twice as much. */
   #writeText(text: string) {
+    if (isTrue(this.content.keepsWords)) {
+      const parts = splitIntoWords(text).flatMap((word) => [document.createElement("wbr"), word]);
+      return this.element.replaceChildren(...parts.slice(1));
+    }
     const { firstChild } = this.element;
     if (firstChild instanceof Text && !firstChild.nextSibling) firstChild.data = text;
     else this.element.textContent = text;

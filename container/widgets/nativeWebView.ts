@@ -167,6 +167,8 @@ export class NativeWebView extends View {
     const isOtherSite = "url" in found;
     const speaker = { isOtherSite, mayCall: isChosen(target, found) };
     this.#mayCall = speaker.mayCall;
+    // A film's player may fill the screen.
+    frame.allowFullscreen = speaker.mayCall;
     const address = isOtherSite ? new URL(found.url).origin : "*";
     this.#channel = new Channel(frame, address, (message) => this.#hear(message, speaker));
     this.element.append(frame, this.#notice);

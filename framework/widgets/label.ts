@@ -11,6 +11,8 @@ export interface LabelSettings extends ViewSettings {
   textlineSpacing?: string | number;
   numberOfLines?: string | number;
   maxWidth?: string | number;
+  /** Lines end between Chinese words, not within them, as suits a title. */
+  keepsWords?: boolean;
   fontWeight?: string | number;
   fontFamily?: string;
   disabled?: boolean | "true" | "false";

@@ -34,10 +34,15 @@ export const filterAffix = (ext: string) => filterFileExt(officeFiles, ext);
 /** Whether the app shows the picture by itself. */
 export const filterImg = (ext: string) => filterFileExt(["jpg", "jpeg", "png"], ext);
 
-/** What office viewers open; the ending decides, so "docs" counts, too. */
+/** What office viewers open. */
 const viewable =
-  /(docx?|dotx?|xlsx?|xltx?|pptx?|potx?|ppsx?|wps|wpt|docm|dotm|rtf|txt|log|lrc|c|cpp|h|asm|s|java|asp|bat|bas|prg|cmd|mht|mhtm|mhtml|et|ett|csv|xlsm|xltm|xlsb|xml|html?|dps|dpt|pptm|potm|ppsm|pdf)$/i;
-export const isViewable = (ext: string) => viewable.test(ext);
+  "docx?|dotx?|xlsx?|xltx?|pptx?|potx?|ppsx?|wps|wpt|docm|dotm|rtf|txt|log|lrc|c|cpp|h|asm|s|java|asp|bat|bas|prg|cmd|mht|mhtm|mhtml|et|ett|csv|xlsm|xltm|xlsb|xml|html?|dps|dpt|pptm|potm|ppsm|pdf";
+const viewableEnding = new RegExp(`(${viewable})$`, "i");
+const viewableType = new RegExp(`^(${viewable})$`, "i");
+/** For documents of the OA service, where the ending decides: "docs" counts, too. */
+export const isViewable = (ext: string) => viewableEnding.test(ext);
+/** The same for whole extensions. */
+export const isViewableType = (ext: string) => viewableType.test(ext);
 
 const archives = ["zip", "rar", "7z", "tar", "jar", "gzip", "gz", "cab"];
 export const isArchive = (ext: string) => filterFileExt(archives, ext);

@@ -15,8 +15,10 @@ type Action = () => void;
 const isOaPage = () => profile().name === "oa";
 
 /** How a document is opened: read-only or for editing, always with the user's name over it and nothing to copy. */
-export function getWpsParams(openMode: "ReadOnly" | "EditMode") {
-  const userName = readOaUser()?.userName ?? "";
+export function getWpsParams(
+  openMode: "ReadOnly" | "EditMode",
+  userName: string = readOaUser()?.userName ?? "",
+) {
   return {
     userName,
     waterMarkText: userName,

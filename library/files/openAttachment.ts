@@ -50,13 +50,15 @@ interface Showing {
   localName?: string;
   /** What is said when it can't be had. */
   failure?: string;
+  /** Whose name lies over it; that of the OA account when missing. */
+  reader?: string;
 }
 
 /** Fetches a file and shows it in the office viewer, without a question. Nothing of it stays on the phone. */
 export function showFile(
   fileName: string,
   address: string,
-  { localName = safeName(fileName), failure = profile().files.failure }: Showing = {},
+  { localName = safeName(fileName), failure = profile().files.failure, reader }: Showing = {},
 ) {
   const { isReported } = profile().files;
   if (isReported) {
@@ -75,7 +77,7 @@ export function showFile(
     onFailure: () => toast(failure),
     onSuccess: (path) =>
       util.openWPS(
-        getWpsParams("ReadOnly"),
+        getWpsParams("ReadOnly", reader),
         path,
         path,
         () => Orv.FileUtil.deleteFile(path),

@@ -38,6 +38,8 @@ export const color = {
   cream: "#FFF4D6",
   /** Behind what isn't chosen among the pills below them. */
   pill: "#F0F4FE",
+  /** The names of files that open. */
+  file: "#1D6FC2",
   /** A date on which something has to be done. */
   deadline: "#1F6FB5",
   follow: "#ED615D",
@@ -64,6 +66,10 @@ export const font = {
   title: { fontSize: 18, color: color.ink, fontBold: true },
   /** What the news says, in its lists and in the article itself. */
   headline: { fontSize: 18, color: color.ink },
+  /** An article: its title, and its text on lines that are easy to follow. */
+  articleTitle: { fontSize: 24, color: color.ink, fontBold: true },
+  paragraph: { fontSize: 18, color: color.ink, textlineSpacing: 4.6 },
+  largeParagraph: { fontSize: 19, color: color.ink, textlineSpacing: 4.6 },
   /** The name of a page in its title bar; a long one is written smaller. */
   barTitle: { fontSize: 22, color: color.onColor },
   /** The names of the intranet's channels. */

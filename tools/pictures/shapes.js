@@ -7,6 +7,8 @@
  */
 const shapes = {
   fill: { share: 0.6, draw: ({ colours }, width, height) => rectangle(width, height, 0, colours[0]) },
+  /** A small mark where a large picture is missing. */
+  gap: { share: 0.24, draw: ({ colours }, width, height) => rectangle(width, height, 0, colours[0]) },
   tile: {
     share: 0.66,
     draw: ({ colours }, width, height) =>
