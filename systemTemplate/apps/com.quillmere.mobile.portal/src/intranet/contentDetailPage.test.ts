@@ -113,4 +113,8 @@ test("an article that its channel has no more is found by its number; one that c
   await person.taps("获取数据失败，点击重试");
   await person.sees("会议总结了上半年的工作。");
   expect(person.find(/^栏目管理员/)).toEqual([]);
+
+  const lesson = { classId: "7", id: "101", contentId: "9999" };
+  const learner = await startSignedIn({ as: "uam01", services, page, params: lesson });
+  await learner.sees("会议总结了上半年的工作。");
 });

@@ -22,8 +22,9 @@ export default defineIntranetPage("/intranet/contentDetailPage.html", { title: "
   page.add(panel);
   returnToMessages();
   return (params) => {
+    const { classId, id } = params;
     // Learning items have their number under another name.
-    const wanted: ContentItem = params.classId ? { ...params, contentId: params.id } : params;
+    const wanted: ContentItem = classId && id ? { ...params, contentId: id } : params;
     const { contentId, channelCode, videoUrl, imgUrl } = wanted;
     const show = (item: ContentItem) => {
       const article = makeArticle({

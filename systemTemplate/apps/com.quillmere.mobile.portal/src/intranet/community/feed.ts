@@ -1,8 +1,8 @@
 import { util } from "#framework";
 import { makePagedList } from "#library/lists/pagedList";
-import { onTold, openPortalPage } from "#library/pages";
+import { onTold } from "#library/pages";
 import { react, reactionNames, readReactions } from "../content/reactions.ts";
-import { hasMorePages, intranetPages } from "../lists/contentList.ts";
+import { hasMorePages, intranetPages, openArticle } from "../lists/contentList.ts";
 import {
   describeWork,
   makeWorkCards,
@@ -47,7 +47,7 @@ export function makeFeed({ readOrgCode, onOrganisation }: Feed = {}) {
       else if (tag === portraitTag) util.browseImage([readPortrait(work)], 0);
       else if (tag === organisationTag && work.orgCode) onOrganisation?.(work.orgCode);
       else if (reaction) react(reaction, !readReactions({ ...work })[reaction], work);
-      else openPortalPage("/intranet/contentDetailPage.html", work);
+      else openArticle(work);
     },
     emptyWords: "暂无信息",
     hasSearch: false,
