@@ -34,7 +34,7 @@ export const color = {
   buttonFace: "#F7F7F7",
   /** Behind the channels of the intranet. */
   blush: "#FDEEEE",
-  /** Beside them, behind what has parts of its own. */
+  /** Behind a topic that consists of others. */
   cream: "#FFF4D6",
   /** Behind what isn't chosen among the pills below them. */
   pill: "#F0F4FE",

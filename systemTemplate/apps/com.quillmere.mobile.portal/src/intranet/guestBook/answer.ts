@@ -3,6 +3,7 @@ import type { GuestBookAnswer } from "#library/intranetPages";
 import { diyAlert } from "#library/looks/dialogs";
 import { column, row, text } from "#library/looks/layout";
 import { color, corner, font, rowHeight } from "#library/looks/look";
+import { failureWords } from "#library/services/requests";
 import { submitToIntranet } from "../service/requests.ts";
 import { withSite } from "../service/session.ts";
 import { makeStars } from "./stars.ts";
@@ -16,7 +17,7 @@ export function makeAnswer(answer: GuestBookAnswer, guestBookId: string | number
       toast("评价成功");
     };
     const fail = (code?: string, reason?: string) => {
-      if (code) toast("评价失败");
+      if (code) toast(failureWords(code, "评价失败"));
       if (reason && code === "-1") diyAlert(reason);
     };
     submitToIntranet(
