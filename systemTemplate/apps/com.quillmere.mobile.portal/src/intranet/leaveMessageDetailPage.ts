@@ -34,7 +34,7 @@ export default defineIntranetPage("/intranet/leaveMessageDetailPage.html", { tit
       line(0),
       writer.panel,
       makeReception(guestBookData),
-      text(guestBookContent, { ...font.headline, width: "100%", textlineSpacing: 5, marginTop: 4 }),
+      text(guestBookContent, { ...font.paragraph, width: "100%", marginTop: 4 }),
       ...(replyData ?? []).map((answer) => makeAnswer(answer, guestBookId)),
     ]);
     const answer = () => openPortalPage("/intranet/leaveMessageReplyPage.html", found);

@@ -3,7 +3,8 @@ import { closeDiyAlertWithTitle, diyAlert, diyAlertWithTitle } from "#library/lo
 import { makeEmptyNote } from "#library/looks/emptyNote";
 import { column, fill } from "#library/looks/layout";
 import { color } from "#library/looks/look";
-import { keepDraft, makeTextArea, makeTextField } from "#library/looks/textArea";
+import { askToLeave, makeTextArea, makeTextField } from "#library/looks/textArea";
+import { onLeave } from "#library/looks/titleBar";
 import { tellPages } from "#library/pages";
 import { makeNameChoice } from "./guestBook/nameChoice.ts";
 import { makeTopicChoice } from "./guestBook/topicChoice.ts";
@@ -70,7 +71,8 @@ export default defineIntranetPage("/intranet/leaveMessagePage.html", { title: "�
       makeRedButton("保存稿件", () => send(false), { isQuiet: true }),
     ),
   ]);
-  keepDraft(content);
+  const leave = () => page.goBack({ params: "", animation: "slideright" });
+  onLeave(() => (title.getValue() || content.read() ? askToLeave(leave) : leave()));
 
   const loadTopics = () => {
     const show = (part: typeof topicPlace) => {
