@@ -50,7 +50,7 @@ export class OpenPage {
     this.world = openWorld(callEntry(this));
   }
 
-  /** Runs the page's code and delivers its load event. */
+  /** Runs the page's code, which builds its widgets. */
   async load() {
     let retry: (() => void) | undefined;
     const start = await this.phone.modules.load(this.appId, this.path).catch((error) => {
@@ -61,15 +61,20 @@ export class OpenPage {
     this.element.replaceChildren();
     if (start) this.guard(() => this.world.run(start));
     else showMissingPage(this, retry);
+  }
+
+  /** Delivers the load event, and then what has arrived before it. */
+  begin() {
     this.#isLoaded = true;
     this.deliver("1onLoad", [this.request.params]);
     for (const { eventId, values } of this.#waiting.splice(0)) this.deliver(eventId, values);
   }
 
-  #loadAgain() {
+  async #loadAgain() {
     void restartIfOutdated();
     this.#isLoaded = false;
-    void this.load();
+    await this.load();
+    this.begin();
   }
 
   build(tree: WidgetNode) {

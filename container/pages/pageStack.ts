@@ -1,5 +1,6 @@
 import type { GoBackRequest, GoToRequest, PageAnimation } from "#framework/messages";
 import type { Phone } from "../phone/phone.ts";
+import { onceShown } from "../widgets/portions.ts";
 import { OpenPage } from "./openPage.ts";
 import { playIn, playOut } from "./transitions.ts";
 
@@ -56,9 +57,17 @@ export class PageStack {
     this.#opening = this.#opening.then(async () => {
       await prepare?.();
       await page.load();
+      const begun = this.#begin(page);
       if (!page.isClosed && page === this.top) await this.#show(page, request.animation, "in");
+      await begun;
       for (const former of replaced) this.#discard(former);
     });
+  }
+
+  /** A tap is answered by a page with its title; what it does when it has opened comes a frame later. */
+  async #begin(page: OpenPage) {
+    if (this.#shown && !document.hidden) await new Promise<void>((done) => onceShown(done));
+    page.begin();
   }
 
   /** Closes the calling page, and with an address of a page further down all pages above that one. */
