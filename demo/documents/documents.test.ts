@@ -182,7 +182,9 @@ test("what was read leaves the to-read list", async () => {
   expect(detail).toMatchObject({ docId: "w10", recordid: "r10", isDeal: "1", hostOfficeName: "文电处" });
   const buttons = { writeId: "r10", userId: "1001", filetypeid: "ft2" };
   expect(await reader.post("flow!getFlowButtons", buttons)).toEqual({ jsonbutton: "" });
-  expect(await reader.post("waitread!updateYb", { temp: "sw", recordId: "r10", docId: "w10" })).toBe("true");
+  const mark = () => reader.post("waitread!updateYb", { temp: "sw", recordId: "r10", docId: "w10" });
+  expect(await mark()).toBe("true");
+  expect(await mark(), "again, after a lost answer").toBe("true");
   const request = { recordid: "r10", userid: "1001", state: "sw", fileTypeId: "ft2", orgId: "10" };
   const source = { tableName: "GW_SW_INFO", idName: "ID", flowReadId: "w10" };
   expect(await reader.post("flow!takeBack", { ...request, ...source })).toBe("该公文已阅毕，不能收回");

@@ -6,6 +6,7 @@ import { readFields, refuse, requireFields } from "../../requests.ts";
 import { requireOwnItem, requireSelf } from "../access.ts";
 import { deliver, finishWork } from "../road.ts";
 import { itemOfRecord, type WorkItem } from "../store.ts";
+import { markRead } from "./reading.ts";
 
 const done = { msgCode: "001" };
 const refused = { msgCode: "002" };
@@ -73,10 +74,8 @@ export function workNotices(memory: Memory) {
   });
   service.post("/worknotice/worknotice!yueBi.action", async (c) => {
     const { userid, recordid } = await requireFields(c, "userid", "recordid");
-    const item = itemOfRecord(memory, recordid, requireSelf(c, userid));
-    if (item?.list !== "toRead") return c.json(refused);
-    finishWork(memory, item, { opName: "阅毕", receiveName: "" });
-    return c.json(done);
+    const isRead = markRead(memory, itemOfRecord(memory, recordid, requireSelf(c, userid)));
+    return c.json(isRead ? done : refused);
   });
   return service;
 
