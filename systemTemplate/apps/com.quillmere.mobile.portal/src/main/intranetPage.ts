@@ -28,13 +28,26 @@ export default function intranetPage() {
   const state = {
     chosen: FRONT_PAGE as ChannelName,
     isReady: false,
+    hasSlides: false,
     /** Channels that still show another site. */
     outdated: new Set<ChannelName>(),
   };
   const content = column({ height: "-1", backgroundColor: color.paper });
-  const put = (...parts: Widget[]) => {
-    content.removeAll();
-    for (const part of parts) content.add(part);
+  /** What stands in place of the channels. */
+  const note = column({ height: "-1" });
+  const put = (part: Widget) => {
+    channels.setDisplay(false);
+    note.removeAll();
+    note.add(part);
+    note.setDisplay(true);
+  };
+
+  const showSlides = () => {
+    // The first slide asks for its content as soon as it's there, which only makes sense now.
+    if (!state.hasSlides) content.add(channels);
+    state.hasSlides = true;
+    note.setDisplay(false);
+    channels.setDisplay(true);
   };
 
   const showButtons = (index: number) => {
@@ -53,6 +66,7 @@ export default function intranetPage() {
   const strip = makeChannelStrip(choose);
   // Slides stay when the site changes: what was read on the main one is still there when somebody comes back.
   const slides = new Orv.SlidePage({ enableScroll: "false", tipVisible: "false" });
+  const channels = column({ height: "-1" }, strip.panel, slides);
 
   const start = () => {
     state.isReady = false;
@@ -65,9 +79,9 @@ export default function intranetPage() {
   };
   const showChannels = () => {
     state.isReady = true;
+    showSlides();
     state.outdated = new Set([...open.keys()].filter(isOfBranches));
     strip.setNames(readTabNames());
-    put(strip.panel, slides);
     choose(FRONT_PAGE);
   };
 
@@ -78,6 +92,7 @@ export default function intranetPage() {
     else start();
   };
   onTold("refreshList", start);
+  content.add(note);
   page.add(content);
   addWatermark();
   page.render();
