@@ -119,7 +119,7 @@ export interface IntranetPages {
   /** One channel by itself; the shared value `myGuestBookGoToPageKey` names it. */
   "/intranet/jumpPage.html": undefined;
   "/intranet/subChannelListPage.html": SubListParams;
-  "/intranet/subVideoListPage.html": SubListParams & { first?: ContentItem };
+  "/intranet/subVideoListPage.html": SubListParams;
   "/intranet/leadershipDynamicsListPage.html": Leader;
   "/intranet/mineIntranet.html": undefined;
   /** The works of the staff of one organisation. */

@@ -43,11 +43,12 @@ export class NativeListView extends View {
   }
 
   override look() {
-    const { enableScroll, scrollBarStyle, dividerVisible, dividerColor, dividerStart, itemBackgroundPress } =
-      this.content;
+    const { enableScroll, scrollBarStyle, itemBackgroundPress } = this.content;
+    const { dividerVisible, dividerColor, dividerStart, dividerEnd } = this.content;
     let classes = "list";
     let style = dividerColor ? `--divider:${dividerColor};` : "";
     if (dividerStart) style += `--divider-start:${Number(dividerStart)}px;`;
+    if (dividerEnd) style += `--divider-end:${Number(dividerEnd)}px;`;
     if (isFalse(enableScroll)) classes += " still";
     if (scrollBarStyle === "hidden") classes += " no-bar";
     if (isTrue(dividerVisible)) classes += " divided";

@@ -29,6 +29,8 @@ export interface ListSettings extends ViewSettings {
   dividerColor?: string;
   /** So far from the left edge each line between two rows starts. */
   dividerStart?: number;
+  /** So far from the right edge it ends. */
+  dividerEnd?: number;
   items?: ListItem[];
   /** The tags of the elements whose taps are told apart. */
   onClickTags?: string[];

@@ -40,6 +40,7 @@ interface PagedListSettings<Row> {
   onTap: (row: Row, tag: string) => void;
   /** The elements of a row whose taps do something of their own. */
   tapTags?: readonly string[];
+  /** What an empty list says; one without words stays blank. */
   emptyWords: string;
   /** False for a list without a search box above it. */
   hasSearch?: boolean;
@@ -49,8 +50,12 @@ interface PagedListSettings<Row> {
   roomAbove?: number;
   /** Asks for the next page while somebody scrolls towards it, for lists that are read rather than searched. */
   loadsAhead?: boolean;
+  /** Keeps the lines between its rows this far from both edges; otherwise they only start where texts do. */
+  lineInset?: number;
   /** Tells of a failure, and answers the words that then stand in place of rows. */
   tellFailure?: (code?: string, message?: string) => string;
+  /** Failures of the first page after which the rows that are there don't count any more. */
+  isEmptiedBy?: (code?: string) => boolean;
 }
 
 const FAILED = "获取数据失败";
@@ -69,7 +74,8 @@ function tellUsualFailure(code?: string) {
  */
 export function makePagedList<Row extends object>(settings: PagedListSettings<Row>) {
   const { fetch, templates, describe, onTap, emptyWords, hasSearch = true, isOfCards = false } = settings;
-  const { tellFailure = tellUsualFailure, tapTags = [], roomAbove, loadsAhead } = settings;
+  const { lineInset, tellFailure = tellUsualFailure, isEmptiedBy } = settings;
+  const { tapTags = [], roomAbove, loadsAhead } = settings;
   const state = {
     rows: [] as Row[],
     /** The last page that has come, and the words with which it was found. */
@@ -92,7 +98,8 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     backgroundColor: isOfCards ? color.ground : color.paper,
     dividerVisible: !isOfCards,
     dividerColor: color.line,
-    dividerStart: EDGE,
+    dividerStart: lineInset ?? EDGE,
+    dividerEnd: lineInset,
     paddingTop: roomAbove,
     onClickTags: [...tapTags],
   });
@@ -104,7 +111,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   };
   const say = (words: string, press = () => {}) => {
     state.press = press;
-    draw([{ template: "note", words }]);
+    draw(words ? [{ template: "note", words }] : []);
   };
 
   const show = ({ pageNo, words }: WantedPage, { rows, hasMore, note }: FoundPage<Row>) => {
@@ -149,8 +156,12 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     fetch(
       wanted,
       (page) => isCurrent() && show(wanted, page),
-      // Nobody has asked for a page that was to be there in time; a pull does, and hears what is wrong.
-      (code, message) => isCurrent() && !isAhead && explain(code, () => load(wanted), message),
+      (code, message) => {
+        // Nobody has asked for a page that was to be there in time; a pull does, and hears what is wrong.
+        if (!isCurrent() || isAhead) return;
+        if (wanted.pageNo === 1 && isEmptiedBy?.(code)) clear();
+        explain(code, () => load(wanted), message);
+      },
     );
   };
   /** Asks for the pages again that are there, and shows them at once, so that the person is still where they were. */
@@ -203,6 +214,8 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     else state.press();
   });
 
+  const clear = () => Object.assign(state, { rows: [], pageNo: 0, hasMore: "perhaps" });
+
   /** Asks for everything again, and empties the search box. */
   const startAgain = () => {
     load({ pageNo: 1, words: "" });
@@ -223,9 +236,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     /** For pages that somebody opens in order to search. */
     awaitWords: () => search.input.setRequestFocus(),
     /** Forgets the rows. Otherwise they stay until there are newer ones. */
-    clear() {
-      Object.assign(state, { rows: [], pageNo: 0, hasMore: "perhaps" });
-    },
+    clear,
     startAgain,
     /** The same for who comes back from a row: the list stays at its place unless it was searched. */
     comeBack() {

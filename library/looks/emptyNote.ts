@@ -21,9 +21,9 @@ const EMPTY_PAGE_TOP = 130;
 export const makeEmptyPage = (words: Words, onClick?: () => void) =>
   makeEmptyNote(words, { paddingTop: EMPTY_PAGE_TOP, onClick });
 
-/** A sign of life in place of a list that is on its way. */
-export const makeWaitingPage = () =>
-  column({ hAlign: "center", paddingTop: EMPTY_PAGE_TOP }, new Orv.Progress({ width: 28, height: 28 }));
+/** A sign of life in place of a list that is on its way, or of a part of a page. */
+export const makeWaitingPage = (settings: object = { paddingTop: EMPTY_PAGE_TOP }) =>
+  column({ hAlign: "center", ...settings }, new Orv.Progress({ width: 28, height: 28 }));
 
 /** Says what went wrong; a tap on the empty page tries again. */
 export function showFailure(list: Panel, words: string, retry: () => void) {

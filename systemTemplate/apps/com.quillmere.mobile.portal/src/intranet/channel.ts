@@ -2,7 +2,7 @@ import { Orv, perPage } from "#framework";
 import type { Widget } from "#library/looks/layout";
 import type { ChannelName } from "./service/channels.ts";
 
-interface Channel {
+export interface Channel {
   /** All that the channel shows. */
   panel: Widget;
   /** Asks for everything: at first, and when the site is another one. */

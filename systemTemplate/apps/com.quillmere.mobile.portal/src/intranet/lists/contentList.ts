@@ -8,17 +8,19 @@ import { failureWords } from "#library/services/requests";
 import { type Fields, type IntranetReply, isGranted, signAjaxRequest } from "../service/requests.ts";
 import { withSite } from "../service/session.ts";
 import { getIntranetSourceUrl } from "../service/sourceUrl.ts";
-import { type RowTemplate, rowTemplates } from "./rowTemplates.ts";
+import { INTRANET_EDGE, type RowTemplate, rowTemplates } from "./rowTemplates.ts";
 
 /** How a list's rows look. */
 export interface RowLook {
   plain: RowTemplate;
   /** For rows with a picture. */
   pictured?: RowTemplate;
+  /** For the list's first row, when it has a picture. */
+  first?: RowTemplate;
   /** Lists that mark what is new, hot or kept at the top: whether they do so beside a picture, too. */
   marks?: "unlessPictured" | "always";
   /** What its rows show otherwise than it was sent. */
-  complete?: (item: ContentItem) => Partial<ContentItem>;
+  complete?: (item: ContentItem, template: RowTemplate) => Partial<ContentItem>;
 }
 
 /** What is special about one of the intranet's lists. */
@@ -34,6 +36,8 @@ export interface ContentList extends RowLook {
   emptyWords?: string;
   /** The field for the words that somebody looks for, in lists that can be searched. */
   search?: string;
+  /** Its rows go when the service refuses to list them anew; otherwise they stay. */
+  isEmptiedByRefusal?: boolean;
   /** How it counts: by rows unless it tells pages, with 10 rows a page. */
   pages?: PageFields;
 }
@@ -54,6 +58,9 @@ export const PAGE_SIZE = 10;
 const hasMoreRows = ({ totalCount, page }: IntranetReply, pageNo: number, size: number) =>
   pageNo * size < Number(totalCount ?? page?.totalCount ?? 0);
 
+/** The service has answered, but doesn't grant what was asked. */
+const REFUSED = "refused";
+
 /** For lists whose answers count pages. */
 export const hasMorePages = ({ pageCount }: IntranetReply, pageNo: number) => pageNo < Number(pageCount ?? 0);
 
@@ -69,7 +76,7 @@ export function intranetPages<Row extends object>(
     const own = { [names[0]]: size, [names[1]]: pageNo, ...(search && { [search]: words }), ...fields() };
     const read = (reply: IntranetReply) => {
       if (!isGranted(reply) && pages.isRefusalEmpty) return onPage({ rows: [], hasMore: false });
-      if (!isGranted(reply) || !Array.isArray(reply.data)) return onFailure("-1", reply.msg);
+      if (!isGranted(reply) || !Array.isArray(reply.data)) return onFailure(REFUSED, reply.msg);
       onPage({ rows: reply.data as Row[], hasMore: hasMore(reply, pageNo, size) });
     };
     signAjaxRequest(operation, hasSite ? withSite(own) : own, read, onFailure);
@@ -94,7 +101,7 @@ export function describeItem(item: ContentItem, { plain, pictured, marks: place,
     (place === "always" ? marked || (isPictured && pictured) : (isPictured && pictured) || marked) || plain;
   const [flag1, flag2, flag3] = flags;
   const shown = { ...item, imgUrl: getIntranetSourceUrl(item.imgUrl), flag1, flag2, flag3 };
-  return { ...shown, ...complete?.(item), template };
+  return { ...shown, ...complete?.(item, template), template };
 }
 
 /** Opens an article from a list. */
@@ -103,26 +110,54 @@ export function openArticle(item: ContentItem) {
   openPortalPage("/intranet/contentDetailPage.html", item);
 }
 
+/** The templates that a list's rows may need. */
+export function makeTemplates({ plain, pictured, first, marks }: RowLook) {
+  const names = new Set([plain, pictured, first, ...(marks ? markedTemplates : [])]);
+  return Object.fromEntries([...names].flatMap((name) => (name ? [[name, rowTemplates[name]()]] : [])));
+}
+
+/** Hands a row on with the code of its list's channel, for lists that have one. */
+export function tapItem(item: ContentItem, { channelCode, onTap = openArticle }: ContentList) {
+  if (channelCode === undefined) return onTap(item);
+  onTap({ ...item, channelCode: typeof channelCode === "function" ? channelCode(item) : channelCode });
+}
+
 const FAILED = "获取数据失败";
 
 /** One of the intranet's lists. A tap opens the article unless the list says otherwise. */
 export function makeContentList(list: ContentList) {
-  const { operation, fields, channelCode, plain, pictured, onTap = openArticle, failure, pages } = list;
-  const { search } = list;
-  const codeOf = (item: ContentItem) => (typeof channelCode === "function" ? channelCode(item) : channelCode);
-  const names = new Set([plain, pictured, ...(list.marks ? markedTemplates : [])]);
-  const templates = [...names].flatMap((name) => (name ? [[name, rowTemplates[name]()]] : []));
-  return makePagedList<ContentItem>({
-    fetch: intranetPages(operation, fields, pages, search),
-    templates: Object.fromEntries(templates),
-    describe: (item) => describeItem(item, list),
-    onTap: (item) => onTap(channelCode ? { ...item, channelCode: codeOf(item) } : item),
+  const { operation, fields, first, failure, pages, search } = list;
+  const firstLook: RowLook = { ...list, pictured: first ?? list.pictured };
+  const state = { hasFailed: false };
+  const fetch = intranetPages<ContentItem>(operation, fields, pages, search);
+  const paged: ReturnType<typeof makePagedList<ContentItem>> = makePagedList({
+    fetch(...wanted) {
+      state.hasFailed = false;
+      fetch(...wanted);
+    },
+    templates: makeTemplates(list),
+    describe: (item) => describeItem(item, item === paged.getRows()[0] ? firstLook : list),
+    onTap: (item) => tapItem(item, list),
     emptyWords: list.emptyWords ?? "暂无信息",
     hasSearch: Boolean(search),
+    lineInset: INTRANET_EDGE,
     tellFailure: (code) => {
+      state.hasFailed = true;
       const words = failureWords(code, failure ?? FAILED);
       if (failure && code) diyAlert(words);
       return words;
     },
+    isEmptiedBy: (code) => list.isEmptiedByRefusal === true && code === REFUSED,
   });
+  return {
+    ...paged,
+    /** Asks for everything; what is there belongs to another site and doesn't stay until then. */
+    load() {
+      paged.clear();
+      paged.startAgain();
+    },
+    comeBack() {
+      if (state.hasFailed && paged.getRows().length === 0) paged.reload();
+    },
+  };
 }

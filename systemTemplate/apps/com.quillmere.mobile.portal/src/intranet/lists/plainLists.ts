@@ -59,7 +59,4 @@ const plainLists = {
 
 /** The channel of that name. */
 export const definePlainList = (name: keyof typeof plainLists) =>
-  defineChannel(name, () => {
-    const { panel, startAgain } = makeContentList(plainLists[name]);
-    return { panel, load: startAgain };
-  });
+  defineChannel(name, () => makeContentList(plainLists[name]));

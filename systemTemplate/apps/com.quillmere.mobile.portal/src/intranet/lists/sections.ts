@@ -1,11 +1,12 @@
 import { Orv } from "#framework";
 import type { ContentItem } from "#library/intranetPages";
-import { makeEmptyNote } from "#library/looks/emptyNote";
+import { makeEmptyNote, makeWaitingPage } from "#library/looks/emptyNote";
 import { column, type Widget } from "#library/looks/layout";
 import { color } from "#library/looks/look";
+import type { Channel } from "../channel.ts";
 import { makeSection } from "../looks/section.ts";
-import { type ContentList, describeItem, intranetPages, openArticle } from "./contentList.ts";
-import { INTRANET_EDGE, rowTemplates } from "./rowTemplates.ts";
+import { type ContentList, describeItem, intranetPages, makeTemplates, tapItem } from "./contentList.ts";
+import { INTRANET_EDGE } from "./rowTemplates.ts";
 
 export interface SectionRow {
   template: string;
@@ -26,6 +27,7 @@ export function makeRows(
     dividerVisible: true,
     dividerColor: color.line,
     dividerStart: INTRANET_EDGE,
+    dividerEnd: INTRANET_EDGE,
     items,
   });
   view.setTemplates(templates);
@@ -37,7 +39,7 @@ export function makeRows(
   return { view, show };
 }
 
-interface ListSection extends ContentList {
+export interface ListSection extends ContentList {
   name: string;
   /** How many of its newest items are shown. */
   size: number;
@@ -45,54 +47,52 @@ interface ListSection extends ContentList {
 }
 
 /** The newest items of a list below its name. What couldn't be loaded says so, and a tap asks again. */
-export function makeListSection({ name, size, onMore, ...list }: ListSection) {
-  const { operation, fields, channelCode, plain, onTap = openArticle } = list;
-  const state = { items: [] as ContentItem[], requests: 0, isMissing: true };
+export function makeListSection({ name, size, onMore, ...list }: ListSection): Channel {
+  const state = { items: [] as ContentItem[], requests: 0, isMissing: false };
   const templates = {
-    [plain]: rowTemplates[plain](),
+    ...makeTemplates(list),
+    waiting: makeWaitingPage({ padding: 24 }),
     failed: makeEmptyNote({ value: "获取数据失败，点击重试" }, { padding: 16 }),
   };
   const { view, show } = makeRows(templates, (place) => {
     const item = state.items[place];
-    if (item)
-      onTap({ ...item, channelCode: typeof channelCode === "function" ? channelCode(item) : channelCode });
-    else load();
+    if (item) tapItem(item, list);
+    else comeBack();
   });
-  const fetch = intranetPages<ContentItem>(operation, fields, { ...list.pages, size });
+  const fetch = intranetPages<ContentItem>(list.operation, list.fields, { ...list.pages, size });
   const load = () => {
     state.requests += 1;
     const { requests } = state;
-    const isCurrent = () => requests === state.requests;
-    const draw = (items: ContentItem[], rows: SectionRow[], isMissing: boolean) => {
+    const draw = (items: ContentItem[], rows: SectionRow[], isMissing = false) => {
+      if (requests !== state.requests) return;
       Object.assign(state, { items, isMissing });
       show(rows);
     };
+    draw([], [{ template: "waiting" }]);
     fetch(
       { pageNo: 1, words: "" },
       ({ rows }) =>
-        isCurrent() &&
         draw(
           rows,
           rows.map((item) => describeItem(item, list)),
-          false,
         ),
-      () => isCurrent() && draw([], [{ template: "failed" }], true),
+      () => draw([], [{ template: "failed" }], true),
     );
   };
-  return { panel: makeSection({ name, onMore }, view), load, isMissing: () => state.isMissing };
+  const comeBack = () => state.isMissing && load();
+  return { panel: makeSection({ name, onMore }, view), load, comeBack };
 }
 
 /** Several lists of which a page shows the newest items, one below the other. Each stands for itself when another fails. */
-export function makeListSections(sections: ListSection[]) {
+export function makeListSections(sections: readonly ListSection[]): Channel {
   const parts = sections.map(makeListSection);
   return {
     panel: column({ isScrolling: true, backgroundColor: color.ground }, ...parts.map(({ panel }) => panel)),
     load() {
       for (const { load } of parts) load();
     },
-    /** Asks again for what couldn't be loaded. */
-    loadMissing() {
-      for (const { load, isMissing } of parts) if (isMissing()) load();
+    comeBack() {
+      for (const { comeBack } of parts) comeBack?.();
     },
   };
 }

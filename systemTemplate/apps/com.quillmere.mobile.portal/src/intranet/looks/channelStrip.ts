@@ -16,6 +16,13 @@ interface Tab<Name> {
   centre: number;
 }
 
+/** Scrolls a bar sideways until a place in it stands in the middle, as far as the bar reaches. */
+export function scrollToMiddle(bar: Panel, place: number, width: number) {
+  const visible = Number(bar.getWidth()) || 360;
+  const left = Math.min(place - visible / 2, width - visible);
+  bar.scrollToX(String(Math.max(0, Math.round(left))), GLIDE_TIME);
+}
+
 /** The names of the channels. They scroll so that the chosen one stands in the middle. */
 export function makeChannelStrip<Name extends string>(onChoose: (name: Name) => void) {
   const state = { tabs: [] as Tab<Name>[], width: 0 };
@@ -31,19 +38,13 @@ export function makeChannelStrip<Name extends string>(onChoose: (name: Name) => 
     return { name, label, dot, centre, cell: column({ ...look, onClick: () => onChoose(name) }, label, dot) };
   };
 
-  const scrollTo = (centre: number) => {
-    const visible = Number(panel.getWidth()) || 360;
-    const place = Math.min(centre - visible / 2, state.width - visible);
-    panel.scrollToX(String(Math.max(0, Math.round(place))), GLIDE_TIME);
-  };
-
   const show = (chosen: Name) => {
     for (const { name, label, dot, centre } of state.tabs) {
       const look = name === chosen ? font.chosenChannel : font.channel;
       label.setColor(look.color);
       label.setFontSize(look.fontSize);
       dot.setVisibility(name === chosen);
-      if (name === chosen) scrollTo(centre);
+      if (name === chosen) scrollToMiddle(panel, centre, state.width);
     }
   };
 
