@@ -141,6 +141,7 @@ export function makeContentList(list: ContentList) {
     emptyWords: list.emptyWords ?? "暂无信息",
     hasSearch: Boolean(search),
     lineInset: INTRANET_EDGE,
+    loadsAhead: !search,
     tellFailure: (code) => {
       state.hasFailed = true;
       const words = failureWords(code, failure ?? FAILED);
