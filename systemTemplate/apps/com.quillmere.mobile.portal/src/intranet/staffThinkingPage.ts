@@ -75,7 +75,7 @@ export default defineChannel("员工心声", () => {
     panel,
     load,
     comeBack() {
-      for (const part of parts) if (part.isMissing()) part.load();
+      for (const part of parts) part.comeBack?.();
     },
   };
 });

@@ -1,6 +1,7 @@
 import { makeEmptyNote } from "#library/looks/emptyNote";
 import { column, type Widget } from "#library/looks/layout";
 import type { IntranetReadingKey } from "#library/services/endpoints";
+import type { Channel } from "../channel.ts";
 import { type Fields, type IntranetReply, isGranted, signAjaxRequest } from "../service/requests.ts";
 import { withSite } from "../service/session.ts";
 
@@ -12,8 +13,8 @@ interface FetchedPart {
 }
 
 /** A part of a page that asks for its own content. What couldn't be loaded says so, and a tap asks again. */
-export function makeFetchedPart({ operation, fields, draw }: FetchedPart) {
-  const state = { requests: 0, isMissing: true };
+export function makeFetchedPart({ operation, fields, draw }: FetchedPart): Channel {
+  const state = { requests: 0, isMissing: false };
   const panel = column({});
   const load = () => {
     state.requests += 1;
@@ -29,5 +30,5 @@ export function makeFetchedPart({ operation, fields, draw }: FetchedPart) {
     const read = (reply: IntranetReply) => (isGranted(reply) ? show(draw(reply.data)) : fail());
     signAjaxRequest(operation, withSite(fields), read, fail);
   };
-  return { panel, load, isMissing: () => state.isMissing };
+  return { panel, load, comeBack: () => state.isMissing && load() };
 }

@@ -5,6 +5,7 @@ import { column, type Widget } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import type { Channel } from "../channel.ts";
 import { makeSection } from "../looks/section.ts";
+import { readSiteId } from "../service/session.ts";
 import { type ContentList, describeItem, intranetPages, makeTemplates, tapItem } from "./contentList.ts";
 import { INTRANET_EDGE } from "./rowTemplates.ts";
 
@@ -48,7 +49,7 @@ export interface ListSection extends ContentList {
 
 /** The newest items of a list below its name. What couldn't be loaded says so, and a tap asks again. */
 export function makeListSection({ name, size, onMore, ...list }: ListSection): Channel {
-  const state = { items: [] as ContentItem[], requests: 0, isMissing: false };
+  const state = { items: [] as ContentItem[], siteId: "", requests: 0, isMissing: false };
   const templates = {
     ...makeTemplates(list),
     waiting: makeWaitingPage({ padding: 24 }),
@@ -68,7 +69,10 @@ export function makeListSection({ name, size, onMore, ...list }: ListSection): C
       Object.assign(state, { items, isMissing });
       show(rows);
     };
-    draw([], [{ template: "waiting" }]);
+    const siteId = readSiteId();
+    // Rows stay until there are newer ones, but not on another site.
+    if (state.items.length === 0 || state.siteId !== siteId) draw([], [{ template: "waiting" }]);
+    state.siteId = siteId;
     fetch(
       { pageNo: 1, words: "" },
       ({ rows }) =>
