@@ -265,7 +265,6 @@ test("a closed page leaves nothing of its list behind", async () => {
     list.setTemplate(row);
     list.setItems(documents(100));
     Orv.page.add(list);
-    //B
     Orv.page.render();
   };
   const pages = { "/first.html": () => Orv.page.render(), "/list.html": build };
@@ -279,6 +278,6 @@ test("a closed page leaves nothing of its list behind", async () => {
   await visit();
   const before = await countElements();
   for (let round = 0; round < 10; round++) await visit();
-  const after = await countElements();
-  expect(after - before).toBeLessThan(100);
+  // The browser may hold on to the last page for a moment.
+  await expect.poll(async () => (await countElements()) - before).toBeLessThan(100);
 });

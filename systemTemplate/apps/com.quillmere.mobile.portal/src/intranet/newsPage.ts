@@ -9,7 +9,7 @@ const readSubChannels = () => getSubChannels("澄岭新闻");
 /** The parts belong to the channels below this one by their places; names and codes are the site's. */
 const codeOf = (place: number) => () => readSubChannels()[place]?.channelCode;
 
-const makeNews = (place: number) =>
+const makeNews = (place: number) => () =>
   makeContentList({
     operation: "NEWSLISTURL",
     fields: () => ({ channelCode: codeOf(place)() }),
@@ -36,6 +36,6 @@ const makeFilms = () =>
 export default defineChannel("澄岭新闻", () =>
   makeSubChannels(
     () => readSubChannels().map(({ channelName }) => channelName),
-    [makeNews(0), makeNews(1), makeMedia(), makeFilms()],
+    [makeNews(0), makeNews(1), makeMedia, makeFilms],
   ),
 );

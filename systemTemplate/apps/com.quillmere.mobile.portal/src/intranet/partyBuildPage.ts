@@ -21,19 +21,22 @@ const culture: RowLook = {
   complete: (item, template) => (template === "template7" ? {} : issuerOf(item, template)),
 };
 
-const looks = { COMMUNIST_NEWS: news, COMMUNIST_PIONEER: news, SPIRITUAL_CIVILIZATION: culture };
+const makeList = (channelCode: string, look: RowLook) => () =>
+  makeContentList({
+    ...look,
+    operation: "COMMUNISTWORKLISTURL",
+    fields: () => ({ channelCode }),
+    channelCode,
+  });
 
 /** The work of the party's branches. */
 export default defineChannel("党建工作", () =>
   makeSubChannels(
     () => getSubChannels("党建工作").map(({ channelName }) => channelName),
-    Object.entries(looks).map(([channelCode, look]) =>
-      makeContentList({
-        ...look,
-        operation: "COMMUNISTWORKLISTURL",
-        fields: () => ({ channelCode }),
-        channelCode,
-      }),
-    ),
+    [
+      makeList("COMMUNIST_NEWS", news),
+      makeList("COMMUNIST_PIONEER", news),
+      makeList("SPIRITUAL_CIVILIZATION", culture),
+    ],
   ),
 );

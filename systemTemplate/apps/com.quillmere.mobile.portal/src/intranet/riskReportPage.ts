@@ -3,7 +3,7 @@ import { makeContentList } from "./lists/contentList.ts";
 import { makeSubChannels } from "./lists/subChannels.ts";
 import { makeSubSections, risks } from "./lists/subLists.ts";
 
-const makeBulletins = (code: string) => makeContentList({ ...risks(code), pictured: "template1" });
+const makeBulletins = (code: string) => () => makeContentList({ ...risks(code), pictured: "template1" });
 
 const makeFinancialRisks = () =>
   makeSubSections(
@@ -20,7 +20,7 @@ export default defineChannel("风险通报", () =>
   makeSubChannels(
     () => ["金融业务风险", "澄岭业务风险", "企业声誉风险"],
     [
-      makeFinancialRisks(),
+      makeFinancialRisks,
       makeBulletins("RISK_COMMUNICATION_TARN_RISK"),
       makeBulletins("RISK_COMMUNICATION_FAME_RISK"),
     ],
