@@ -94,6 +94,11 @@ export interface Leader {
   leaderId: string;
 }
 
+/** A learning class, whose texts are listed. */
+export interface LearningClassParams extends SubListParams {
+  classId: string;
+}
+
 /** The intranet's pages, with the parameters that "onLoad" gets. Those of its tab get none. */
 export interface IntranetPages {
   "/intranet/homePage.html": undefined;
@@ -121,6 +126,11 @@ export interface IntranetPages {
   "/intranet/subChannelListPage.html": SubListParams;
   "/intranet/subVideoListPage.html": SubListParams;
   "/intranet/leadershipDynamicsListPage.html": Leader;
+  "/intranet/learningSub.html": LearningClassParams;
+  /** What an institution tells: its news, and what is new every day. */
+  "/intranet/dynamicDetailPage.html": ContentItem;
+  "/intranet/dynamicMenunDetailPage.html": ContentItem;
+  "/intranet/dynamicMettingDetailPage.html": ContentItem;
   "/intranet/mineIntranet.html": undefined;
   /** The works of the staff of one organisation. */
   "/intranet/orgMoments.html": { orgCode: string };

@@ -52,6 +52,8 @@ interface PagedListSettings<Row> {
   loadsAhead?: boolean;
   /** Keeps the lines between its rows this far from both edges; otherwise they only start where texts do. */
   lineInset?: number;
+  /** Everything comes at once: a pull at the end asks for it anew, too. */
+  isOfOnePage?: boolean;
   /** Tells of a failure, and answers the words that then stand in place of rows. */
   tellFailure?: (code?: string, message?: string) => string;
   /** Failures of the first page after which the rows that are there don't count any more. */
@@ -199,7 +201,8 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   view.addEvent("onPullDownRefreshing", () => load({ pageNo: 1, words: state.wantedWords }));
   view.addEvent("onPullUpRefreshing", () => {
     if (state.isRenewing) return;
-    if (state.hasMore) load({ pageNo: state.pageNo + 1, words: state.words });
+    if (settings.isOfOnePage) load({ pageNo: 1, words: state.wantedWords });
+    else if (state.hasMore) load({ pageNo: state.pageNo + 1, words: state.words });
     else end();
   });
   if (loadsAhead) {

@@ -3,40 +3,51 @@ import { column, text } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { onTold, openPortalPage } from "#library/pages";
 import { defineChannel } from "./channel.ts";
-import { makeFetchedPart } from "./guestBook/fetchedPart.ts";
 import { messageList } from "./guestBook/messages.ts";
 import { makeTopicRates } from "./guestBook/topicRates.ts";
 import { INTRANET_EDGE } from "./lists/rowTemplates.ts";
 import { makeListSection } from "./lists/sections.ts";
+import { fetchData, makeFetchedPanel } from "./looks/fetchedPanel.ts";
 import { makeRedButton, WRITING } from "./looks/redButton.ts";
 import { makeSection } from "./looks/section.ts";
+import { withSite } from "./service/session.ts";
 
 const THANKS =
   "感谢大家对“员工心声”栏目的关注和参与！集团公司正在推进“让党中央放心、让人民群众满意的模范机关”建设，要重视员工的留言心声，建设强作风抓落实的模范机关，打造政治过硬、作风优良、本领高强、务实高效的队伍。";
 
 const allMessages = { guestBookTopic: "全部留言", reversionRate: "100%", topicCode: "" };
 
+interface LeaderReply {
+  title?: string;
+  content?: string;
+}
+
 /** What a leader has answered last; without words of their own it's thanks to all. */
-const makeLeaderReply = ([reply]: { title?: string; content?: string }[] = []) =>
-  column(
-    {},
-    reply &&
-      makeSection(
-        { name: "领导回复" },
-        column(
-          { padding: [12, INTRANET_EDGE] },
-          reply.title && text(reply.title, { color: color.quiet, width: "100%", marginBottom: 4 }),
-          text(reply.content || THANKS, { color: color.red, width: "100%", textlineSpacing: 3 }),
-        ),
+const makeLeaderReply = ([reply]: LeaderReply[] = []) => [
+  reply &&
+    makeSection(
+      { name: "领导回复" },
+      column(
+        { padding: [12, INTRANET_EDGE] },
+        reply.title && text(reply.title, { color: color.quiet, width: "100%", marginBottom: 4 }),
+        text(reply.content || THANKS, { color: color.red, width: "100%", textlineSpacing: 3 }),
       ),
-  );
+    ),
+];
+
+/** There may be nothing yet. */
+const isAnything = () => true;
 
 /** The guest book of the staff: what was answered last, the newest messages, and all topics. */
 export default defineChannel("员工心声", () => {
-  const leader = makeFetchedPart({
-    operation: "GUESTBOOKLEADREPLYURL",
-    fields: { recommendFlag: "ygxs_featured" },
+  const leader = makeFetchedPanel({
+    fetch: fetchData<LeaderReply[] | undefined>(
+      "GUESTBOOKLEADREPLYURL",
+      () => withSite({ recommendFlag: "ygxs_featured" }),
+      isAnything,
+    ),
     draw: makeLeaderReply,
+    isPart: true,
   });
   const messages = makeListSection({
     ...messageList,
@@ -45,12 +56,13 @@ export default defineChannel("员工心声", () => {
     onMore: () => openPortalPage("/intranet/leaveTopicListPage.html", allMessages),
   });
   const rates = makeTopicRates();
-  const topics = makeFetchedPart({
-    operation: "GUESTBOOKTOPICREVERSIONRATEURL",
-    draw(sent: GuestBookTopic[] = []) {
+  const topics = makeFetchedPanel({
+    fetch: fetchData<GuestBookTopic[] | undefined>("GUESTBOOKTOPICREVERSIONRATEURL", withSite, isAnything),
+    draw(sent = []) {
       rates.show(sent);
-      return rates.panel;
+      return [rates.panel];
     },
+    isPart: true,
   });
   const write = () => openPortalPage("/intranet/leaveMessagePage.html");
   const panel = column(

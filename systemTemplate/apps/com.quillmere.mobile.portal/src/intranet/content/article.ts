@@ -22,6 +22,8 @@ export interface Article {
   poster?: string;
   /** Pictures reach from edge to edge. */
   hasWidePictures?: boolean;
+  /** Otherwise these are left out. */
+  hasMovingPictures?: boolean;
 }
 
 const wide = { width: ARTICLE_WIDTH } as const;
@@ -89,13 +91,13 @@ function makePicture(src: string, pictures: string[], isWide: boolean, marginTop
   return column({ width, marginTop, description: `放大图片${place + 1}`, onClick: enlarge }, image);
 }
 
-/** Moving pictures aren't shown. */
 const isStill = (block: Block) => block.kind !== "picture" || !block.path.includes(".gif");
 
 /** All that an article shows, from its title to its films. These come last, and of those in the text only one. */
-export function makeArticle({ lines, film, poster, hasWidePictures = false, ...head }: Article): Part[] {
+export function makeArticle({ lines, film, poster, ...others }: Article): Part[] {
+  const { hasWidePictures = false, hasMovingPictures, ...head } = others;
   const texts = Array.isArray(lines) ? lines.map(String).filter((line) => line.trim()) : [];
-  const blocks = texts.map(readLine).filter(isStill);
+  const blocks = texts.map(readLine).filter((block) => hasMovingPictures || isStill(block));
   const shown = blocks.filter(({ kind }) => kind !== "film");
   const pictures = shown.flatMap((block) =>
     block.kind === "picture" ? getIntranetSourceUrl(block.path) : [],

@@ -1,10 +1,9 @@
 import { Orv } from "#framework";
 import type { ContentItem } from "#library/intranetPages";
 import { type FetchPage, makePagedList } from "#library/lists/pagedList";
-import { diyAlert } from "#library/looks/dialogs";
 import { openPortalPage } from "#library/pages";
 import type { IntranetReadingKey } from "#library/services/endpoints";
-import { failureWords } from "#library/services/requests";
+import { explainFailure } from "../looks/fetchedPanel.ts";
 import { type Fields, type IntranetReply, isGranted, signAjaxRequest } from "../service/requests.ts";
 import { withSite } from "../service/session.ts";
 import { getIntranetSourceUrl } from "../service/sourceUrl.ts";
@@ -92,6 +91,10 @@ const marksOf = (item: ContentItem): string[] =>
     .filter(([field]) => ["1", "true"].includes(String(item[field])))
     .map(([, name]) => `/images/intranet/${name}.png`);
 
+/** What comes from another system tells only when it was made or added, to the second. */
+export const dateOf = ({ appearStartDateTime, createTime, addTime }: ContentItem): string =>
+  appearStartDateTime || String(createTime || addTime || "").slice(0, 10);
+
 /** What a row shows: its template's name and the texts and pictures by their tags. */
 export function describeItem(item: ContentItem, { plain, pictured, marks: place, complete }: RowLook) {
   const flags = place ? marksOf(item) : [];
@@ -100,7 +103,8 @@ export function describeItem(item: ContentItem, { plain, pictured, marks: place,
   const template =
     (place === "always" ? marked || (isPictured && pictured) : (isPictured && pictured) || marked) || plain;
   const [flag1, flag2, flag3] = flags;
-  const shown = { ...item, imgUrl: getIntranetSourceUrl(item.imgUrl), flag1, flag2, flag3 };
+  const imgUrl = getIntranetSourceUrl(item.imgUrl);
+  const shown = { ...item, appearStartDateTime: dateOf(item), imgUrl, flag1, flag2, flag3 };
   return { ...shown, ...complete?.(item, template), template };
 }
 
@@ -122,8 +126,6 @@ export function tapItem(item: ContentItem, { channelCode, onTap = openArticle }:
   onTap({ ...item, channelCode: typeof channelCode === "function" ? channelCode(item) : channelCode });
 }
 
-const FAILED = "获取数据失败";
-
 /** One of the intranet's lists. A tap opens the article unless the list says otherwise. */
 export function makeContentList(list: ContentList) {
   const { operation, fields, first, failure, pages, search } = list;
@@ -144,9 +146,7 @@ export function makeContentList(list: ContentList) {
     loadsAhead: !search,
     tellFailure: (code) => {
       state.hasFailed = true;
-      const words = failureWords(code, failure ?? FAILED);
-      if (failure && code) diyAlert(words);
-      return words;
+      return explainFailure(code, failure);
     },
     isEmptiedBy: (code) => list.isEmptiedByRefusal === true && code === REFUSED,
   });

@@ -1,4 +1,5 @@
 import { defineChannel } from "../channel.ts";
+import { openPaper } from "../content/openPaper.ts";
 import type { ChannelName } from "../service/channels.ts";
 import { getChannelCode } from "../service/channels.ts";
 import { type ContentList, makeContentList } from "./contentList.ts";
@@ -28,6 +29,18 @@ const plainLists = {
     channelCode: "INDUSTRY_NEWS",
     plain: "template2",
     pictured: "template1",
+  },
+  行业研究: {
+    operation: "INDUSTRYRESEARCHLISTURL",
+    plain: "template2",
+    pictured: "template1",
+    onTap: openPaper,
+  },
+  澄岭信息: {
+    operation: "TARNINFORMATIONLISTURL",
+    plain: "template2",
+    pictured: "template1",
+    onTap: openPaper,
   },
   服务质量通报: {
     operation: "SERVICEQUALITYLISTURL",

@@ -13,8 +13,8 @@ const note = (tag: string, settings: object = {}) => text("", { ...font.note, ta
 const date = (settings: object = {}) => note("appearStartDateTime", settings);
 
 /** A caption and its value, which breaks by itself when it's long. */
-const pair = (caption: string, tag: string) =>
-  row({ width: "-1", vAlign: "top" }, text(caption, font.note), note(tag, { color: color.ink, width: "-1" }));
+const pair = (caption: string, tag: string, width: string | number = "-1") =>
+  row({ width, vAlign: "top" }, text(caption, font.note), note(tag, { color: color.ink, width: "-1" }));
 
 const cover = (width: string | number, height: number, settings: object = {}) =>
   new Orv.Image({
@@ -26,6 +26,9 @@ const cover = (width: string | number, height: number, settings: object = {}) =>
     backgroundColor: color.ground,
     ...settings,
   });
+
+/** Beside a longer one. */
+const SHORT_PAIR = 142;
 
 const large = () => cover("100%", 180, { marginBottom: 10 });
 
@@ -93,6 +96,18 @@ export const rowTemplates = {
   template14: () => cell(large(), headline({ singleLine: true }), date(below)),
   template15: () =>
     cell(headline(twoLines), row(below, note("addTime", { width: 135 }), note("channelName"))),
+  /** The use of a meeting room. */
+  template16: () =>
+    cell(
+      headline(),
+      row(
+        { ...below, vAlign: "top" },
+        pair("会议室名称：", "meetingRoomName"),
+        pair("参会人数：", "attendance", SHORT_PAIR),
+      ),
+      row({ ...below, vAlign: "top" }, pair("电话：", "phone"), pair("参会部门：", "department", SHORT_PAIR)),
+      row(below, pair("时间：", "time")),
+    ),
 };
 
 const onRed = { ...font.caption, color: color.onColor };

@@ -4,9 +4,17 @@ import { makeEmptyNote, makeWaitingPage } from "#library/looks/emptyNote";
 import { column, type Widget } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import type { Channel } from "../channel.ts";
-import { makeSection } from "../looks/section.ts";
+import { makeSection, type Section } from "../looks/section.ts";
 import { readSiteId } from "../service/session.ts";
-import { type ContentList, describeItem, intranetPages, makeTemplates, tapItem } from "./contentList.ts";
+import {
+  type ContentList,
+  describeItem,
+  intranetPages,
+  makeTemplates,
+  openArticle,
+  type RowLook,
+  tapItem,
+} from "./contentList.ts";
 import { INTRANET_EDGE } from "./rowTemplates.ts";
 
 export interface SectionRow {
@@ -38,6 +46,13 @@ export function makeRows(
     view.reloadData();
   };
   return { view, show };
+}
+
+/** Items that have come together with the name of their section. */
+export function makeItemSection(section: Section, items: ContentItem[], look: RowLook) {
+  const open = (place: number) => items[place] && openArticle(items[place]);
+  const rows = items.map((item) => describeItem(item, look));
+  return makeSection(section, makeRows(makeTemplates(look), open, rows).view);
 }
 
 export interface ListSection extends ContentList {

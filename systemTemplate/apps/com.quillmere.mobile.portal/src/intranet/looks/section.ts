@@ -2,7 +2,7 @@ import { column, type Part, picture, row, text } from "#library/looks/layout";
 import { color, font, rowHeight } from "#library/looks/look";
 import { INTRANET_EDGE } from "../lists/rowTemplates.ts";
 
-interface Section {
+export interface Section {
   name: string;
   /** Says in small letters what its figures are. */
   note?: string;

@@ -1,0 +1,91 @@
+import { diyAlert } from "#library/looks/dialogs";
+import { makeEmptyNote, makeEmptyPage, makeWaitingPage } from "#library/looks/emptyNote";
+import { column, fill, type Part } from "#library/looks/layout";
+import { color } from "#library/looks/look";
+import type { IntranetReadingKey } from "#library/services/endpoints";
+import { failureWords, type OnFailure } from "#library/services/requests";
+import { type Fields, isGranted, signAjaxRequest } from "../service/requests.ts";
+
+/** A reply of which a part is missing is shown, and asked for again when somebody comes back. */
+type OnAnswer<Answer> = (answer: Answer, isWhole?: boolean) => void;
+type Fetch<Answer> = (onAnswer: OnAnswer<Answer>, onFailure: OnFailure) => void;
+
+export interface Fetched<Answer> {
+  fetch: Fetch<Answer>;
+  draw: (answer: Answer) => Part[];
+  /** An alert for failures, which otherwise are only told in place of what is missing. */
+  failure?: string;
+  backgroundColor?: string;
+  /** It stands among others on a page, which scrolls as a whole and shows no wheel for it. */
+  isPart?: boolean;
+}
+
+const FAILED = "获取数据失败";
+
+/** Says what went wrong: in an alert, if there are words for one, and in place of what is missing. */
+export function explainFailure(code: string | undefined, failure?: string): string {
+  const words = failureWords(code, failure ?? FAILED);
+  if (failure && code) diyAlert(words);
+  return words;
+}
+
+/** What an operation answers all at once: records, unless something else is `isWanted`. */
+export const fetchData =
+  <Answer>(
+    operation: IntranetReadingKey,
+    fields: () => Fields,
+    isWanted: (data: unknown) => boolean = Array.isArray,
+  ): Fetch<Answer> =>
+  (onAnswer, onFailure) =>
+    signAjaxRequest(
+      operation,
+      fields(),
+      (reply) =>
+        isGranted(reply) && isWanted(reply.data) ? onAnswer(reply.data) : onFailure("-1", reply.msg),
+      onFailure,
+    );
+
+/**
+ * A panel whose content comes in one answer: a wheel turns until it's there, and what couldn't be loaded says so and
+ * is asked for again with a tap. What is there stays while something newer is on its way.
+ */
+export function makeFetchedPanel<Answer>(settings: Fetched<Answer>) {
+  const { fetch, draw, failure, backgroundColor = color.ground, isPart = false } = settings;
+  const state = { requests: 0, isMissing: false, shown: undefined as { answer: Answer } | undefined };
+  const panel = column(isPart ? {} : { isScrolling: true, backgroundColor });
+  const show = (...parts: Part[]) => {
+    panel.removeAll();
+    fill(panel, parts);
+  };
+  const wait = () => show(!isPart && makeWaitingPage());
+  const retry = () => {
+    wait();
+    load();
+  };
+  const load = () => {
+    state.requests += 1;
+    const { requests } = state;
+    const isCurrent = () => requests === state.requests;
+    fetch(
+      (answer, isWhole = true) => {
+        if (!isCurrent()) return;
+        Object.assign(state, { isMissing: !isWhole, shown: { answer } });
+        show(...draw(answer));
+      },
+      (code) => {
+        if (!isCurrent()) return;
+        Object.assign(state, { isMissing: true, shown: undefined });
+        const words = { value: `${explainFailure(code, failure)}，点击重试` };
+        show(isPart ? makeEmptyNote(words, { padding: 16, onClick: retry }) : makeEmptyPage(words, retry));
+      },
+    );
+  };
+  wait();
+  return {
+    panel,
+    load,
+    comeBack: () => state.isMissing && load(),
+    /** Draws the answer anew, once it's there, when something else is to be seen of it. */
+    redraw: () => state.shown && show(...draw(state.shown.answer)),
+  };
+}
