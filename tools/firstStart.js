@@ -51,7 +51,8 @@ async function start(browser, address, { speed, latency }) {
   });
   await page.addInitScript(watchForConsent);
   await page.goto(address, { waitUntil: "commit" });
-  const noted = await page.waitForFunction(() => Reflect.get(window, "times"));
+  // The page notes its times itself; asking in each frame would take some of them.
+  const noted = await page.waitForFunction(() => Reflect.get(window, "times"), undefined, { polling: 500 });
   const { asked, readable } = await noted.jsonValue();
   const size = bytes / 1024;
   await context.close();

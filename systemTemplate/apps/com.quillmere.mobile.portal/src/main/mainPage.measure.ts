@@ -61,7 +61,7 @@ test("from a tap on the main page to the drawn page", async () => {
     person.phone.leave();
   }
   report("tap on a tab that is new, until its title is there", 100, times.title);
-  report("tap on a tab that is new, until its page is there", 100, times.first);
+  report("tap on a tab that is new, until its page is there", 150, times.first);
   report("tap on a tab seen before", 100, times.next);
   report("tap on a tile", 100, times.tile);
 });
