@@ -37,7 +37,7 @@ async function openList(settings: Partial<Parameters<typeof makePagedList<Fruit>
     const { answer, fail } = asked.at(-1)!;
     return {
       answer: (page: FoundPage<Fruit>) => run(() => answer(page)),
-      fail: (code: string) => run(() => fail(code)),
+      fail: (code?: string) => run(() => fail(code)),
     };
   };
   return { person, asked, tapped, lastAsked };
@@ -115,6 +115,11 @@ test("an empty first page clears the rows, a failed one offers another try", asy
   await person.pulls("down");
   (await lastAsked({ pageNo: 1, words: "" })).fail("-1");
   await person.taps("确定");
+  await person.taps("获取数据失败，点击重试");
+  // Without a code the person knows already.
+  (await lastAsked({ pageNo: 1, words: "" })).fail();
+  await person.sees("获取数据失败，点击重试");
+  expect(person.find("确定")).toEqual([]);
   await person.taps("获取数据失败，点击重试");
   (await lastAsked({ pageNo: 1, words: "" })).answer({ rows: rows("梨"), hasMore: false });
   await person.sees("梨");

@@ -64,9 +64,10 @@ const FAILED = "获取数据失败";
 /** Who has read further than this begins again at the top: the list would take too long to come. */
 const MOST_PAGES_AGAIN = 10;
 
+/** Without a code the person has been told already. */
 function tellUsualFailure(code?: string) {
   const words = failureWords(code, FAILED);
-  diyAlert(words);
+  if (code) diyAlert(words);
   return words;
 }
 
