@@ -61,3 +61,22 @@ test("the name of an organisation leads to its works, and there to the work itse
   await person.taps("#澄远保险");
   await person.isOn("/intranet/contentDetailPage.html");
 });
+
+test("works of another site go at once, and an answer without a list means that there are none", async () => {
+  const { services, open } = startFeed();
+  const person = await open();
+  await person.sees("江边晨雾");
+  await person.taps("首页");
+  await person.taps("切换到分站");
+  await person.sees("澄岭内网-省分公司");
+  services.misbehave({ how: "error", operation: "merge", times: 1 });
+  await person.sees("澄人驿站");
+  person.tapsElement(person.find("澄人驿站")[0]!);
+  await person.taps("确定");
+  await person.sees("获取数据失败，点击重试");
+  const { fetch } = services;
+  services.fetch = async (request) =>
+    request.url.includes("merge") ? Response.json({ success: true, pageCount: 0 }) : fetch(request);
+  await person.taps("获取数据失败，点击重试");
+  await person.sees("暂无信息");
+});

@@ -4,8 +4,13 @@ import { makeFeed } from "./community/feed.ts";
 
 /** What the staff show each other: photographs, films, stories and literary works. */
 export default defineChannel("澄人驿站", () => {
-  const { panel, startAgain } = makeFeed({
+  const { panel, clear, startAgain } = makeFeed({
     onOrganisation: (orgCode) => openPortalPage("/intranet/orgMoments.html", { orgCode }),
   });
-  return { panel, load: startAgain };
+  const load = () => {
+    // Works of the site that was shown before.
+    clear();
+    startAgain();
+  };
+  return { panel, load };
 });

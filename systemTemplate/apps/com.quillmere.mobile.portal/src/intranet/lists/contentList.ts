@@ -75,8 +75,10 @@ export function intranetPages<Row extends object>(
     const own = { [names[0]]: size, [names[1]]: pageNo, ...(search && { [search]: words }), ...fields() };
     const read = (reply: IntranetReply) => {
       if (!isGranted(reply) && pages.isRefusalEmpty) return onPage({ rows: [], hasMore: false });
-      if (!isGranted(reply) || !Array.isArray(reply.data)) return onFailure(REFUSED, reply.msg);
-      onPage({ rows: reply.data as Row[], hasMore: hasMore(reply, pageNo, size) });
+      // Where there is nothing, some operations leave the list out.
+      const rows = reply.data ?? [];
+      if (!isGranted(reply) || !Array.isArray(rows)) return onFailure(REFUSED, reply.msg);
+      onPage({ rows: rows as Row[], hasMore: hasMore(reply, pageNo, size) });
     };
     signAjaxRequest(operation, hasSite ? withSite(own) : own, read, onFailure);
   };

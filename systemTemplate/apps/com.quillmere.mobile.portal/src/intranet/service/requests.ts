@@ -11,8 +11,8 @@ import { fetchTicket } from "./ticket.ts";
 
 /** What the intranet answers. Some operations have their own fields in place of `data`, or beside it. */
 export interface IntranetReply {
-  /** A text: "true", or "success" for the organisations. */
-  success: string;
+  /** "true", which some operations send as a boolean, or "success" for the organisations. */
+  success: string | boolean;
   msg?: string;
   data?: any;
   totalCount?: number | string;
@@ -78,7 +78,7 @@ export function signAjaxRequest(
   fetchTicket({ onTicket: send, onFailure, isReading: kindOf(methodUrl(operation)) === "reads" });
 }
 
-export const isGranted = ({ success }: IntranetReply) => success === "true";
+export const isGranted = ({ success }: IntranetReply) => String(success) === "true";
 
 /** What the person is told when the service is silent; other failures have the page's own words. */
 const tell = (failure: string | OnFailure): OnFailure =>
