@@ -25,13 +25,14 @@ interface Feed {
 /** The names that a work's reactions have in the feed. */
 const fields = { like: "like", follow: "attention", collect: "collect" } as const;
 
+function showLarge(pictures: string[], place: number) {
+  if (pictures[place]) util.browseImage(pictures, place);
+}
+
 /** The works of the staff community. */
 export function makeFeed({ readOrgCode, onOrganisation }: Feed = {}) {
   const list = makePagedList<Work>({
-    fetch: intranetPages("MERGE", () => (readOrgCode ? { orgCode: readOrgCode() } : {}), {
-      size: 5,
-      hasMore: hasMorePages,
-    }),
+    fetch: intranetPages("MERGE", () => ({ orgCode: readOrgCode?.() }), { size: 5, hasMore: hasMorePages }),
     templates: makeWorkCards(),
     describe: describeWork,
     tapTags: [
@@ -43,8 +44,8 @@ export function makeFeed({ readOrgCode, onOrganisation }: Feed = {}) {
     onTap(work, tag) {
       const picture = pictureTags.indexOf(tag);
       const reaction = reactionNames.find((name) => reactionTag(name) === tag);
-      if (picture >= 0) util.browseImage(readPictures(work), picture);
-      else if (tag === portraitTag) util.browseImage([readPortrait(work)], 0);
+      if (picture >= 0) showLarge(readPictures(work), picture);
+      else if (tag === portraitTag) showLarge([readPortrait(work)], 0);
       else if (tag === organisationTag && work.orgCode) onOrganisation?.(work.orgCode);
       else if (reaction) react(reaction, !readReactions({ ...work })[reaction], work);
       else openArticle(work);

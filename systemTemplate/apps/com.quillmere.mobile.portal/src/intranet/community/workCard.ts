@@ -46,15 +46,16 @@ const isLiterary = (work: Work) => isKind(work, "LITERATURE_WORKS");
 
 /** The full addresses of the pictures that a card shows. */
 export function readPictures(work: Work): string[] {
-  const { imgUrl, content } = work;
   if (isLiterary(work)) return [];
-  if (isKind(work, "MICRO_VIDEO_WORKS", "STAFF_PRESENCE"))
-    return imgUrl ? [getIntranetSourceUrl(imgUrl)] : [];
+  const { imgUrl, content } = work;
   const lines = Array.isArray(content) ? content.slice(0, MOST_PICTURES) : [];
-  return lines.map((words) => getIntranetSourceUrl(words.slice(PICTURE_MARK)));
+  const isCovered = isKind(work, "MICRO_VIDEO_WORKS", "STAFF_PRESENCE");
+  const addresses = isCovered ? [imgUrl] : lines.map((words) => words.slice(PICTURE_MARK));
+  return addresses.filter(Boolean).map((address) => getIntranetSourceUrl(address));
 }
 
-export const readPortrait = ({ headPhoto }: Work) => headPhoto || NO_PORTRAIT;
+/** Empty for who wants none to be shown. */
+export const readPortrait = ({ headPhoto }: Work) => headPhoto ?? NO_PORTRAIT;
 
 /** The tags of a card whose taps do something of their own; a tap anywhere else opens the work. */
 export const portraitTag = "portrait";
@@ -123,6 +124,7 @@ const makeCard = (...middle: Part[]) =>
             height: PORTRAIT,
             cornerRadius: PORTRAIT / 2,
             scaleType: "fillCenter",
+            backgroundColor: color.ground,
             loadErrorImg: NO_PORTRAIT,
             description: "查看头像",
           }),
@@ -153,7 +155,7 @@ const makeTitle = () => text("", { tag: "title", width: "100%", marginTop: PADDI
 export const makeWorkCards = () => ({
   text: makeCard(makeTitle(), text("查看全文", { color: color.link, marginTop: 4 })),
   ...Object.fromEntries(
-    ["pictures0", ...pictureTags].map((_, count) => [
+    Array.from({ length: MOST_PICTURES + 1 }, (_, count) => [
       `pictures${count}`,
       makeCard(...makePictures(count), makeTitle()),
     ]),
