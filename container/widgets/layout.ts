@@ -87,7 +87,8 @@ const PIXELS_PER_UNIT = 3;
 function background(content: WidgetContent, pictureUrl: (path: string) => string) {
   const { backgroundColor, backgroundImage, backgroundPress, stretch } = content;
   let classes = "";
-  let style = isColor(backgroundColor) ? `background-color:${backgroundColor};` : "";
+  let style =
+    isGiven(backgroundColor) && isColor(backgroundColor) ? `background-color:${backgroundColor};` : "";
   if (isGiven(backgroundImage)) {
     classes += stretch ? " patched" : " pictured";
     style += `--picture:${cssUrl(pictureUrl(backgroundImage))};`;
