@@ -132,6 +132,12 @@ export interface IntranetPages {
   "/intranet/dynamicMenunDetailPage.html": ContentItem;
   "/intranet/dynamicMettingDetailPage.html": ContentItem;
   "/intranet/mineIntranet.html": undefined;
+  /** What the person has collected, follows, likes, has made or written. */
+  "/intranet/minePersonalCollection.html": {
+    type: "shoucang" | "guanzhu" | "dianzan" | "zuopin" | "xinsheng";
+  };
+  /** Somebody's data; without an id the person's own. */
+  "/intranet/minePersonalConfig.html": { personId: string };
   /** The works of the staff of one organisation. */
   "/intranet/orgMoments.html": { orgCode: string };
   "/intranet/leaveTopicListPage.html": GuestBookTopic;

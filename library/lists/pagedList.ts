@@ -40,6 +40,8 @@ interface PagedListSettings<Row> {
   onTap: (row: Row, tag: string) => void;
   /** The elements of a row whose taps do something of their own. */
   tapTags?: readonly string[];
+  /** A long press on a row. Nobody finds it by chance, so something in the row should do the same. */
+  onHold?: (row: Row) => void;
   /** What an empty list says; one without words stays blank. */
   emptyWords: string;
   /** False for a list without a search box above it. */
@@ -78,7 +80,7 @@ function tellUsualFailure(code?: string) {
 export function makePagedList<Row extends object>(settings: PagedListSettings<Row>) {
   const { fetch, templates, describe, onTap, emptyWords, hasSearch = true, isOfCards = false } = settings;
   const { lineInset, tellFailure = tellUsualFailure, isEmptiedBy } = settings;
-  const { tapTags = [], roomAbove, loadsAhead } = settings;
+  const { onHold, tapTags = [], roomAbove, loadsAhead } = settings;
   const state = {
     rows: [] as Row[],
     /** The last page that has come, and the words with which it was found. */
@@ -217,6 +219,12 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     if (row) onTap(row, tag);
     else state.press();
   });
+  if (onHold) {
+    view.addEvent("onItemLongClick", (place: number) => {
+      const row = state.rows[place];
+      if (row) onHold(row);
+    });
+  }
 
   const clear = () => Object.assign(state, { rows: [], pageNo: 0, hasMore: "perhaps" });
 

@@ -3,6 +3,7 @@ import { color, EDGE, font, rowHeight } from "./look.ts";
 
 interface Row {
   label: string;
+  icon?: string;
   /** Stands at the right end: a value or a switch. */
   end?: Part;
   /** Adds an arrow, for rows that lead to a page. */
@@ -14,10 +15,14 @@ export const makeValue = (value = "") => text(value, { color: color.quiet });
 
 export const makeArrow = () => picture("/images/widgets/listview/arrow_left.png", 14, { marginLeft: 8 });
 
+const ICON = 24;
+const ICON_GAP = 12;
+
 /** One line of a page of settings. */
-export const makeRow = ({ label, end, isLink, onClick }: Row): Panel =>
+export const makeRow = ({ label, icon, end, isLink, onClick }: Row): Panel =>
   row(
     { minHeight: rowHeight.one, padding: [0, EDGE], onClick },
+    icon && picture(icon, ICON, { marginRight: ICON_GAP }),
     text(label, { width: "100%" }),
     end,
     isLink && makeArrow(),
@@ -28,8 +33,9 @@ export const makeSettings = (...parts: Part[]): Panel =>
   column({ isScrolling: true, backgroundColor: color.ground }, ...parts);
 
 /** Rows that belong together, with lines between those that are shown, above a grey gap. */
-export function makeGroup(rows: Part[]): Panel {
-  const shown = rows.filter(Boolean).flatMap((part, index) => [index > 0 && line(), part]);
+export function makeGroup(rows: Part[], { hasIcons = false } = {}): Panel {
+  const start = EDGE + (hasIcons ? ICON + ICON_GAP : 0);
+  const shown = rows.filter(Boolean).flatMap((part, index) => [index > 0 && line(start), part]);
   return column({ backgroundColor: color.paper, marginBottom: 8 }, ...shown);
 }
 

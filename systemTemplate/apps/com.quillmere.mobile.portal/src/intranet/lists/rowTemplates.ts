@@ -5,7 +5,7 @@ import { color, corner, font } from "#library/looks/look";
 /** The intranet's columns are 330 wide. */
 export const INTRANET_EDGE = 15;
 
-const headline = (settings: object = {}) =>
+export const headline = (settings: object = {}) =>
   text("", { ...font.headline, tag: "title", width: "100%", ...settings });
 const twoLines = { numberOfLines: 2 };
 
@@ -13,7 +13,7 @@ const note = (tag: string, settings: object = {}) => text("", { ...font.note, ta
 const date = (settings: object = {}) => note("appearStartDateTime", settings);
 
 /** A caption and its value, which breaks by itself when it's long. */
-const pair = (caption: string, tag: string, width: string | number = "-1") =>
+export const pair = (caption: string, tag: string, width: string | number = "-1") =>
   row({ width, vAlign: "top" }, text(caption, font.note), note(tag, { color: color.ink, width: "-1" }));
 
 const cover = (width: string | number, height: number, settings: object = {}) =>
@@ -35,11 +35,21 @@ const large = () => cover("100%", 180, { marginBottom: 10 });
 const flag = (tag: string) =>
   new Orv.Image({ tag, width: 32, height: 16, scaleType: "fitCenter", marginLeft: 8 });
 
-const cell = (...parts: Part[]) => column({ padding: [12, INTRANET_EDGE] }, ...parts);
-const below = { marginTop: 6 };
+export const cell = (...parts: Part[]) => column({ padding: [12, INTRANET_EDGE] }, ...parts);
+export const below = { marginTop: 6 };
 
-const badge = (words: ReturnType<typeof text>) =>
-  row({ width: "-2", padding: [2, 8], marginLeft: 8, cornerRadius: 4, backgroundColor: color.red }, words);
+const badge = (words: ReturnType<typeof text>, settings: object = {}) =>
+  row(
+    {
+      width: "-2",
+      padding: [2, 8],
+      marginLeft: 8,
+      cornerRadius: 4,
+      backgroundColor: color.red,
+      ...settings,
+    },
+    words,
+  );
 
 /** A row with its newest mark first. */
 const flagged = (...tags: string[]) =>
@@ -76,7 +86,10 @@ export const rowTemplates = {
       note("summary", { ...below, singleLine: true, width: "100%" }),
     ),
   template9: () =>
-    cell(large(), row({}, headline({ singleLine: true, width: "-1" }), badge(text("", videoType)))),
+    cell(
+      large(),
+      row({}, headline({ singleLine: true, width: "-1" }), badge(text("", videoType), hiddenWithoutType)),
+    ),
   template10: () =>
     cell(
       headline(),
@@ -95,7 +108,10 @@ export const rowTemplates = {
     ),
   template14: () => cell(large(), headline({ singleLine: true }), date(below)),
   template15: () =>
-    cell(headline(twoLines), row(below, note("addTime", { width: 135 }), note("channelName"))),
+    cell(
+      headline(twoLines),
+      row({ ...below, vAlign: "top" }, note("addTime", { width: 135 }), note("channelName")),
+    ),
   /** The use of a meeting room. */
   template16: () =>
     cell(
@@ -112,5 +128,6 @@ export const rowTemplates = {
 
 const onRed = { ...font.caption, color: color.onColor };
 const videoType = { ...onRed, tag: "videoType" };
+const hiddenWithoutType = { tag: "videoType", attrAdapter: { "": { display: "none" } } };
 
 export type RowTemplate = keyof typeof rowTemplates;
