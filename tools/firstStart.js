@@ -10,10 +10,15 @@ const networks = [
 const ROUNDS = 5;
 /** Phones know Chinese; only computers that don't load these. */
 const FONTS = ["*/assets/400-*.css", "*/assets/700-*.css"];
+/**
+ * A browser under remote control notes which line of code has made each request. Without this its first one would stop
+ * the start to read all the code once more, which happens to nobody else.
+ */
+const LINES_AT_ONCE = "--js-flags=--no-enable-lazy-source-positions";
 
 /** Prints how the built client starts on a new phone, until it asks for consent. @param {string} address */
 export async function measureFirstStart(address) {
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args: [LINES_AT_ONCE] });
   try {
     /** @type {boolean[]} */
     const verdicts = [];
