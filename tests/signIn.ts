@@ -51,3 +51,14 @@ export async function typesOaAccount(person: Person, account: TypedAccount) {
   await person.types("请输入手机号码", phone);
   await person.types("请输入短信验证码", code);
 }
+
+/** Signs in on the unified sign-in page. */
+export async function signsIn(
+  person: Person,
+  { name = "uam01", password = firstPassword, code = smsCode } = {},
+) {
+  await person.types("手机号/身份证号/人力工号", name);
+  await person.types("密码（首次登录为身份证号后6位）", password);
+  await person.types("请输入短信验证码", code);
+  await person.taps("统一认证账号登录");
+}

@@ -1,5 +1,5 @@
 import { alert, toast } from "../core/basics.ts";
-import { page } from "../core/context.ts";
+import { page, perPage } from "../core/context.ts";
 import { stringToJson } from "../core/json.ts";
 import { Ajax, type OnFailure, type OnReply } from "./ajax.ts";
 import { getCurrentAppId, setCurrentAppId } from "./portal.ts";
@@ -92,16 +92,30 @@ function post(endpoint: string, fields: Record<string, unknown>, onReply: OnRepl
   request.submit(onReply, onFailure);
 }
 
-/** Signs in again with the kept credentials. */
+interface Renewal {
+  onSuccess: () => unknown;
+  onTransportFailure: OnFailure;
+  onRefusal: () => unknown;
+}
+
+const renewals = perPage(() => ({ waiting: [] as Renewal[] }));
+
+/** Signs in again with the kept credentials, once for all requests that were refused together. */
 function renew(onSuccess: () => unknown, onTransportFailure: OnFailure, onRefusal: () => unknown) {
   const { pracct, password } = uam.getLoginInfoCache() ?? {};
   if (!pracct || !password) return onRefusal();
+  const { waiting } = renewals();
+  waiting.push({ onSuccess, onTransportFailure, onRefusal });
+  if (waiting.length > 1) return;
   const judge = (reply: string) => {
     const { code, primaryInfo } = stringToJson(reply) || {};
-    if (code !== SUCCESS || !uam.setUidCache(primaryInfo?.uid)) return onRefusal();
-    onSuccess();
+    const outcome = code === SUCCESS && uam.setUidCache(primaryInfo?.uid) ? "onSuccess" : "onRefusal";
+    for (const renewal of waiting.splice(0)) renewal[outcome]();
   };
-  post("BIOAUTH", { userName: pracct, passwd: password }, judge, onTransportFailure);
+  const fail: OnFailure = (code, message) => {
+    for (const renewal of waiting.splice(0)) renewal.onTransportFailure(code, message);
+  };
+  post("BIOAUTH", { userName: pracct, passwd: password }, judge, fail);
 }
 
 /** The client of the group's unified authentication. Its replies hold tickets, so none is ever logged. */

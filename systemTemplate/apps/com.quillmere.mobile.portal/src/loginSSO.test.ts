@@ -7,7 +7,7 @@ import { readShared } from "#library/pages";
 import { uamconf } from "#library/services/servers";
 import { answering } from "#tests/blankPage";
 import type { Person } from "#tests/phone";
-import { openSignIn, readStored } from "#tests/signIn";
+import { openSignIn, readStored, signsIn } from "#tests/signIn";
 
 type Options = Parameters<typeof openSignIn>[1];
 
@@ -19,13 +19,6 @@ const open = ({ prepare, ...options }: Options = {}) =>
       prepare?.();
     },
   });
-
-async function signsIn(person: Person, { name = "uam01", password = firstPassword, code = smsCode } = {}) {
-  await person.types("手机号/身份证号/人力工号", name);
-  await person.types("密码（首次登录为身份证号后6位）", password);
-  await person.types("请输入短信验证码", code);
-  await person.taps("统一认证账号登录");
-}
 
 const readUser = (person: Person, key: string) => JSON.parse(readStored(person, key) || "{}");
 

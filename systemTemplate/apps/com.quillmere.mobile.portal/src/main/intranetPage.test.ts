@@ -1,7 +1,8 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
 import { noteRequests } from "#tests/sentRequests";
 import { startSignedIn } from "#tests/signedIn";
+import { signsIn } from "#tests/signIn";
 
 const buttons = /^(切换到分站|切换到主站|搜索|发布作品)$/;
 
@@ -71,7 +72,25 @@ test("requests that find the session lapsed get one new session together", async
   await person.sees("集团召开年中工作会议");
   const sent = noteRequests(services);
   services.memory.unifiedSessions.clear();
-  await person.taps("更多行业资讯");
-  await person.sees("低空物流进入规模试验阶段");
+  await person.taps("更多党建工作");
+  await person.sees("党员先锋");
+  await vi.waitFor(() => expect(sent.filter((request) => request.startsWith("listNews"))).toHaveLength(3));
   expect(sent.filter((request) => request.startsWith("biometricAuthentication"))).toHaveLength(1);
+});
+
+test.each([
+  { who: "the same person goes on where they were", name: "uam01", words: "会议总结了上半年的工作。" },
+  { who: "another one chooses an organisation of their own", name: "uam02", words: "请选择部门" },
+])("after a session that couldn't be renewed $who", async ({ name, words }) => {
+  const services = createServices();
+  const person = await startSignedIn({ as: "uam01", services });
+  await person.sees("集团召开年中工作会议");
+  services.memory.unifiedSessions.clear();
+  services.memory.passwords.set("uam01", "Changed#2024");
+  await person.taps("集团召开年中工作会议");
+  await person.isOn("/loginSSO.html");
+  await signsIn(person, { name, password: services.memory.passwords.get(name) });
+  await person.sees(words);
+  expect(person.find(/点击重试$/)).toEqual([]);
+  expect(person.find(buttons)).toEqual([]);
 });

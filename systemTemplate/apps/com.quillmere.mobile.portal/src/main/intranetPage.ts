@@ -11,6 +11,7 @@ import {
   channelPages,
   channelTables,
   isOfBranches,
+  NOWHERE,
   readTabNames,
 } from "../intranet/service/channels.ts";
 import { ensureIntranetSession } from "../intranet/service/session.ts";
@@ -18,8 +19,6 @@ import { describeIntranet } from "./frame/intranetState.ts";
 import { mainShell } from "./mainShell.ts";
 
 const FRONT_PAGE = "首页";
-/** No channel is shown, so the title bar has no buttons for one. */
-const NOWHERE = -1;
 
 /** The channels of the intranet, below a strip of their names. */
 export default function intranetPage() {

@@ -42,8 +42,9 @@ const TIMEOUT = 10;
 
 /**
  * Every request to the intranet goes this way, and always answers: `onFailure` gets no arguments when the person
- * already knows why, as without a network. A ticket opens one request, so whoever asks again calls this again. It
- * shows no wait: lists have their own, pages call `askIntranet`.
+ * already knows why, as without a network. When they have to sign in again, what only reads goes on afterwards. A
+ * ticket opens one request, so whoever asks again calls this again. It shows no wait: lists have their own, pages call
+ * `askIntranet`.
  */
 export function signAjaxRequest(
   operation: IntranetKey,

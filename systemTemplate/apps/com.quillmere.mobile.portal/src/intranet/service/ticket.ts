@@ -50,22 +50,25 @@ function uamReLogin(request: TicketRequest) {
   const goOn = (requests: TicketRequest[]) => {
     for (const waited of requests) fetchTicket(waited, true);
   };
-  const fail = (tell: () => void) => {
-    const refused = waiting.splice(0);
-    for (const { onFailure } of refused) onFailure();
-    tell();
-    return refused;
+  const fail = (requests: TicketRequest[]) => {
+    for (const { onFailure } of requests) onFailure();
   };
   const askToSignIn = (reason: string) => {
-    const refused = fail(() => signInAgain(reason));
+    const refused = waiting.splice(0);
+    fail(refused.filter(({ isReading }) => !isReading));
     afterSigningIn(() => goOn(refused.filter(({ isReading }) => isReading)));
+    signInAgain(reason);
+  };
+  const giveUp = (tell: () => void) => {
+    fail(waiting.splice(0));
+    tell();
   };
   const judge = (text: string) => {
     const reply = util.stringToJson(text) || {};
-    if (reply.code === "200") fail(() => openPortalPage("/uam/uamActivation.html", reply, fromAbove));
+    if (reply.code === "200") giveUp(() => openPortalPage("/uam/uamActivation.html", reply, fromAbove));
     else if (reply.code !== "0000") askToSignIn(reply.desc || "会话超时，请重新登录");
     else if (Orv.uam.setUidCache(reply.primaryInfo?.uid)) goOn(waiting.splice(0));
-    else fail(() => diyAlert(missingUser()));
+    else giveUp(() => diyAlert(missingUser()));
   };
   const { pracct, password } = Orv.uam.getLoginInfoCache() ?? {};
   const proof = { userName: pracct, passwd: password };
