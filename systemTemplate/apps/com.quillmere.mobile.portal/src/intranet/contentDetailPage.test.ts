@@ -56,7 +56,7 @@ test("a text shows its lines by their kinds, and runs nothing that it holds", as
     "video:/upload/1.webm",
     "video:/upload/2.webm",
   ];
-  const services = servicesWith({ content, thumbUpCount: "0" });
+  const services = servicesWith({ content, thumbUpCount: 0 });
   const params = { ...meeting, videoUrl: "/upload/3.webm" };
   const person = await startSignedIn({ as: "uam01", services, page, params });
   await person.sees("会议现场");
@@ -65,6 +65,8 @@ test("a text shows its lines by their kinds, and runs nothing that it holds", as
     expect(words.split("\n")).toContain(shown);
   expect(words).not.toContain("放大图片2");
   expect(person.screen.querySelectorAll(".web-view")).toHaveLength(2);
+  await person.taps("点赞");
+  await person.sees("点赞(1)");
   await person.taps("放大图片1");
   await person.sees("1 / 1");
 });

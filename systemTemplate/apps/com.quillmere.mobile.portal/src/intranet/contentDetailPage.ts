@@ -23,8 +23,9 @@ export default defineIntranetPage("/intranet/contentDetailPage.html", { title: "
   returnToMessages();
   return (params) => {
     const { classId, id } = params;
+    const isOfChannel = params.contentId && params.channelCode;
     // Learning items have their number under another name.
-    const wanted: ContentItem = classId && id ? { ...params, contentId: id } : params;
+    const wanted: ContentItem = classId && id && !isOfChannel ? { ...params, contentId: id } : params;
     const { contentId, channelCode, videoUrl, imgUrl } = wanted;
     const show = (item: ContentItem) => {
       const article = makeArticle({

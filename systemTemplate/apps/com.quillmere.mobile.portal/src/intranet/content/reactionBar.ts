@@ -19,7 +19,8 @@ function countWords(count: number) {
 /** What the reader of an item can do with it, side by side, with the number of those who like it. */
 export function makeReactionBar(item: ContentItem) {
   const state = readReactions(item);
-  let likes = Number(item.thumbUpCount || Number.NaN);
+  // Some items aren't counted.
+  let likes = Number.parseInt(item.thumbUpCount, 10);
   const makeCell = (reaction: Reaction) => {
     const label = text("");
     const mark = picture("", 18, { marginRight: 6 });

@@ -9,26 +9,27 @@ import { getIntranetSourceUrl } from "../service/sourceUrl.ts";
 const MOST = 3;
 const DEFAULT_PICTURE = "/images/jdfkdfdsds.png";
 
-/** What the company recommends most: up to three large pictures to leaf through, with the title of the one that shows. */
-export function makeBanner(recommended: ContentItem[]): Widget {
-  const items = recommended.slice(0, MOST).filter(({ imgUrl }) => imgUrl);
-  const title = text(recommended[0]?.title, {
-    ...font.title,
-    width: "100%",
-    hAlign: "center",
-    numberOfLines: 2,
-  });
+/**
+ * What the company recommends most: up to three large pictures to leaf through, with the title of the one that shows.
+ * Only the first has a place without a picture of its own.
+ */
+export function makeBanner([first = {}, ...others]: ContentItem[]): Widget {
+  const items = [first, ...others.slice(0, MOST - 1).filter(({ imgUrl }) => imgUrl)];
+  const title = text(first.title, { ...font.title, width: "100%", hAlign: "center", numberOfLines: 2 });
   const slides = new Orv.SlidePage({ height: 220, tipVisible: items.length > 1 ? "true" : "false" });
-  const makeCell = (src: string, onClick?: () => void) => {
-    const look = { width: "100%", height: 220, scaleType: "fillCenter", cornerRadius: corner.card } as const;
-    return column({ padding: [0, INTRANET_EDGE], onClick }, new Orv.Image({ ...look, src }));
-  };
-  for (const item of items) slides.add(makeCell(getIntranetSourceUrl(item.imgUrl), () => openArticle(item)));
-  if (items.length === 0) slides.add(makeCell(DEFAULT_PICTURE));
+  for (const item of items) slides.add(makeCell(item));
   slides.addEvent("onChange", (_former: unknown, index: unknown) =>
     title.setValue(items[Number(index)]?.title ?? ""),
   );
-  if (items[0]) title.setValue(items[0].title);
   const words = column({ padding: [12, INTRANET_EDGE] }, title);
   return column({ backgroundColor: color.paper, paddingTop: 12, marginBottom: 8 }, slides, words);
+}
+
+function makeCell(item: ContentItem) {
+  const src = getIntranetSourceUrl(item.imgUrl);
+  const look = { width: "100%", height: 220, scaleType: "fillCenter", cornerRadius: corner.card } as const;
+  return column(
+    { padding: [0, INTRANET_EDGE], onClick: src ? () => openArticle(item) : undefined },
+    new Orv.Image({ ...look, src: src || DEFAULT_PICTURE }),
+  );
 }

@@ -47,7 +47,7 @@ export const fetchData =
 
 /**
  * A panel whose content comes in one answer: a wheel turns until it's there, and what couldn't be loaded says so and
- * is asked for again with a tap. What is there stays while something newer is on its way.
+ * is asked for again with a tap.
  */
 export function makeFetchedPanel<Answer>(settings: Fetched<Answer>) {
   const { fetch, draw, failure, backgroundColor = color.ground, isPart = false } = settings;
@@ -57,12 +57,7 @@ export function makeFetchedPanel<Answer>(settings: Fetched<Answer>) {
     panel.removeAll();
     fill(panel, parts);
   };
-  const wait = () => show(!isPart && makeWaitingPage());
-  const retry = () => {
-    wait();
-    load();
-  };
-  const load = () => {
+  const ask = () => {
     state.requests += 1;
     const { requests } = state;
     const isCurrent = () => requests === state.requests;
@@ -74,17 +69,24 @@ export function makeFetchedPanel<Answer>(settings: Fetched<Answer>) {
       },
       (code) => {
         if (!isCurrent()) return;
-        Object.assign(state, { isMissing: true, shown: undefined });
+        state.isMissing = true;
+        // What was there before stays when the missing part can't be had again.
+        if (state.shown) return;
         const words = { value: `${explainFailure(code, failure)}，点击重试` };
-        show(isPart ? makeEmptyNote(words, { padding: 16, onClick: retry }) : makeEmptyPage(words, retry));
+        show(isPart ? makeEmptyNote(words, { padding: 16, onClick: load }) : makeEmptyPage(words, load));
       },
     );
   };
-  wait();
+  /** What is there may belong to another site, so it doesn't stay until then. */
+  const load = () => {
+    state.shown = undefined;
+    show(!isPart && makeWaitingPage());
+    ask();
+  };
   return {
     panel,
     load,
-    comeBack: () => state.isMissing && load(),
+    comeBack: () => state.isMissing && ask(),
     /** Draws the answer anew, once it's there, when something else is to be seen of it. */
     redraw: () => state.shown && show(...draw(state.shown.answer)),
   };
