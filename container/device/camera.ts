@@ -30,9 +30,9 @@ export const camera = abilities({
     });
   },
   selectPhotos({ backId, maxNumber }: BackId & { maxNumber: unknown }) {
-    const wanted = { accept: "image/*", multiple: true, words: "从相册选择" };
+    const wanted = { accept: "image/*", most: Number(maxNumber) || Infinity, words: "从相册选择" };
     pickToPhone(this.page, wanted).then((paths) => {
-      if (paths.length > 0) this.page.deliver(backId, [paths.slice(0, Number(maxNumber) || undefined)]);
+      if (paths.length > 0) this.page.deliver(backId, [paths]);
     });
   },
   selectCameraVideo({ backId }: BackId) {

@@ -8,7 +8,8 @@ import { Prompt } from "./prompt.ts";
 interface Wanted {
   accept: string;
   capture?: string;
-  multiple?: boolean;
+  /** How many files at most; one unless told otherwise. */
+  most?: number;
   /** What the button says when the browser wants a tap before it opens its own dialog. */
   words: string;
   /** Where the file goes; otherwise among the phone's pictures. */
@@ -16,9 +17,9 @@ interface Wanted {
 }
 
 /** Lets the person choose files with the browser's own dialog; none when they give up. */
-export function pickFiles(page: OpenPage, { words, accept, capture, multiple }: Wanted): Promise<File[]> {
+export function pickFiles(page: OpenPage, { words, accept, capture, most = 1 }: Wanted): Promise<File[]> {
   return new Promise((resolve) => {
-    const input = element("input", { type: "file", accept, multiple: multiple === true, hidden: true });
+    const input = element("input", { type: "file", accept, multiple: most > 1, hidden: true });
     if (capture) input.setAttribute("capture", capture);
     const end = () => {
       prompt.close();
@@ -38,19 +39,24 @@ export function pickFiles(page: OpenPage, { words, accept, capture, multiple }: 
 /** Picked files are copies for the app at hand; they are cleared away at the next start. */
 export const pickedFolder = (phone: Phone) => `sd://${phone.apps.entryAppId}/picked/`;
 
-/** Puts chosen files on the phone and answers their paths. */
+/** Puts chosen files on the phone and answers their paths. The browser's dialog lets people choose too many. */
 export async function pickToPhone(page: OpenPage, wanted: Wanted): Promise<string[]> {
+  const { most = 1 } = wanted;
   const chosen = await pickFiles(page, wanted);
+  if (chosen.length > most) page.phone.notices.toast(`最多可选${most}张`);
   const store = page.phone.part(FileStore);
-  const paths = chosen.map(async (file, index) => {
+  const paths: string[] = [];
+  // One after the other: many photographs decoded at once would be too much for a small phone.
+  for (const [index, file] of chosen.slice(0, most).entries()) {
     const [, ending = "jpg"] = /\.(\w+)$/.exec(file.name) ?? [];
     const path = wanted.savePath || `${pickedFolder(page.phone)}${Date.now()}${index || ""}.${ending}`;
     store.write(path, new Uint8Array(await file.arrayBuffer()), file.type);
-    const isUsable = wanted.accept !== "image/*" || (await page.phone.part(Pictures).prepare(path));
-    if (isUsable) return path;
+    if (wanted.accept !== "image/*" || (await page.phone.part(Pictures).prepare(path))) {
+      paths.push(path);
+      continue;
+    }
     store.remove(path);
     page.phone.notices.toast("无法识别这张图片");
-    return "";
-  });
-  return (await Promise.all(paths)).filter(Boolean);
+  }
+  return paths;
 }

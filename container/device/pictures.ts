@@ -3,7 +3,8 @@ import { FileStore } from "../storage/fileStore.ts";
 import { fromBase64 } from "./base64.ts";
 import { element } from "./element.ts";
 
-const KEPT = 8;
+/** As many as are chosen at once, so that the first one is still there when a page begins with it. */
+const KEPT = 9;
 const LARGEST = 2048;
 const QUALITY = 0.82;
 

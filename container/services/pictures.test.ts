@@ -49,6 +49,21 @@ test("a chosen picture is compressed at once and cut to its frame", async () => 
   expect(await sizeOf(store.toFile(part)!)).toEqual([300, 300]);
 });
 
+test("of too many photographs the first ones are taken, each of them compressed", async () => {
+  const small: string[] = [];
+  const shrink = (path: string, index: number) => util.zipImage(path, 40, `${FOLDER}${index}.jpg`);
+  const phone = await phoneWith(() =>
+    util.selectPhotos(9, true, (paths) => small.push(...paths.map(shrink))),
+  );
+  await phone.taps("go");
+  await choose(phone, ...(await Promise.all(Array.from({ length: 10 }, () => drawPicture(80, 60)))));
+  await phone.sees("最多可选9张");
+  await vi.waitFor(() => expect(small).toHaveLength(9));
+  const store = phone.phone.part(FileStore);
+  const sizes = await Promise.all(small.map((path) => sizeOf(store.toFile(path)!)));
+  expect(sizes).toEqual(small.map(() => [40, 30]));
+});
+
 test("giving up the camera is a failure, and so is a file that is no picture", async () => {
   const phone = await phoneWith(() =>
     util.startCamera(
