@@ -94,6 +94,16 @@ test("a text that the service refuses stays, and who leaves it is asked", async 
   await person.sees("发布失败！");
   await person.presses("back");
   await person.taps("继续填写");
+
+  // A text that got no ticket hasn't gone out, so nobody is asked whether to send it once more.
+  const { fetch } = services;
+  services.fetch = async (request) => {
+    if (request.url.includes("GetArtifact")) throw new TypeError("Failed to fetch");
+    return fetch(request);
+  };
+  await person.taps("发布");
+  await person.sees("连接内网服务超时");
+  services.fetch = fetch;
   await person.taps("发布");
   await person.sees("发布成功！");
   const record = JSON.parse(readSent("submitliterary").at(-1)!.replace("submitliterary ", ""));

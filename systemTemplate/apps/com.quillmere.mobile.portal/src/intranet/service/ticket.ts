@@ -2,12 +2,14 @@ import { Orv, perPage, util } from "#framework";
 import { diyAlert } from "#library/looks/dialogs";
 import { openPortalPage, readShared } from "#library/pages";
 import { hasUnifiedLogin } from "#library/people/user";
-import { AjaxUtil, type OnFailure } from "#library/services/requests";
+import { AjaxUtil, NO_REPLY, type OnFailure } from "#library/services/requests";
 import { afterSigningIn, signInAgain } from "#library/services/signInAgain";
 import { missingUser } from "../../common/signIn/unifiedSignIn.ts";
 
 const LAPSED = "8007";
 const NO_TICKET = "统一认证票据获取失败";
+/** What the gateway answers to who comes without a ticket. It sounds like silence to the person. */
+const NOT_LET_IN = "403";
 
 interface TicketRequest {
   onTicket: (ticket: string) => void;
@@ -29,7 +31,8 @@ export function fetchTicket(request: TicketRequest, isRenewed = false) {
     const { code = "-1" } = util.stringToJson(reply) || {};
     // Who has signed in with an OA account isn't sent away to sign in with a unified one.
     if (code === LAPSED && !isRenewed && hasUnifiedLogin()) uamReLogin(request);
-    else onFailure(code, NO_TICKET);
+    // The request itself hasn't gone out, so nobody has to fear that it has arrived.
+    else onFailure(code === NO_REPLY ? NOT_LET_IN : code, NO_TICKET);
   };
   // A page that is about to close must not open another session for who has just ended theirs.
   if (readShared("isSignedOut")) onFailure();
