@@ -10,7 +10,9 @@ import { topics } from "./topics.ts";
  */
 export function writeBody(item: Item): string[] {
   const { id, lead, files, channel } = item;
-  const pictures = picturesOf(item).map((address, place) => [`img:${address}`, ...captionOf(item, place)]);
+  // A film that is all there is to see shows its cover by itself.
+  const shown = channel === "MICRO_VIDEO_WORKS" ? [] : picturesOf(item);
+  const pictures = shown.map((address, place) => [`img:${address}`, ...captionOf(item, place)]);
   const own = item.body ?? ownTexts[id];
   // Photographs and short films speak for themselves.
   const isShort = channel === "PHOTOGRAPHY_WORKS" || channel === "MICRO_VIDEO_WORKS";
