@@ -1,6 +1,8 @@
 import "@fontsource/noto-sans-sc/400.css";
 import "@fontsource/noto-sans-sc/700.css";
 import "../container/style/index.css";
+import { hearBrowserBack } from "#container/phone/browserBack";
+import { followBrowserNetwork } from "#container/phone/browserNetwork";
 import { Phone } from "#container/phone/phone";
 import { showWidgets } from "./pages/widgets.ts";
 
@@ -10,6 +12,8 @@ import { showWidgets } from "./pages/widgets.ts";
  */
 const phone = new Phone({ root: document.getElementById("desk")! });
 phone.apps.saveClientConfig({ jsDebugEnable: true });
+hearBrowserBack(phone);
+followBrowserNetwork(phone.conditions);
 for (const [file, load] of Object.entries(import.meta.glob<any>("./pages/*.ts"))) {
   const [, name] = /(\w+)\.ts$/.exec(file)!;
   phone.modules.add(phone.apps.entryAppId, `/${name}.html`, async () => {
