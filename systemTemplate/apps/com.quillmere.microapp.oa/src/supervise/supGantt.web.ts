@@ -54,7 +54,13 @@ const GRID = { left: 119, right: 27, top: 36, bottom: 10 };
 const INK = "#333333";
 const DAY = 24 * 3600 * 1000;
 
-const heightFor = (count: number) => Math.max(LEAST_HEIGHT, GRID.top + GRID.bottom + count * LEAST_ROW);
+/** A chart that is higher than the phone opens at its end, so its dates stand there, too. */
+function placeRows(count: number) {
+  const isHigh = GRID.top + GRID.bottom + count * LEAST_ROW > LEAST_HEIGHT;
+  const grid = { ...GRID, bottom: isHigh ? GRID.top : GRID.bottom };
+  const height = isHigh ? grid.top + grid.bottom + count * LEAST_ROW : LEAST_HEIGHT;
+  return { isHigh, grid, height, rowHeight: (height - grid.top - grid.bottom) / Math.max(1, count) };
+}
 
 /** The first days of months, or of weeks when there are only a few. */
 function chooseTicks(begin: number, end: number): { ticks: number[]; format: string } {
@@ -82,21 +88,22 @@ export function ganttOptions(tasks: Task[], today: string, now: number): echarts
   const moments = [todayStart, ...rows.flatMap(({ plan, actual }) => [...plan, ...actual])];
   const [min, max] = [Math.min(...moments) - 2 * DAY, Math.max(...moments) + 2 * DAY];
   const { ticks: customValues, format } = chooseTicks(min, max);
-  const rowHeight = (heightFor(rows.length) - GRID.top - GRID.bottom) / Math.max(1, rows.length);
+  const { isHigh, grid, rowHeight } = placeRows(rows.length);
+  const dates = (position: "top" | "bottom"): echarts.XAXisComponentOption => ({
+    type: "time",
+    position,
+    min,
+    max,
+    axisLine: { show: false },
+    axisTick: { show: false, customValues },
+    axisLabel: { color: "#666666", align: "left", customValues, formatter: format },
+    splitLine: { show: position === "top", lineStyle: { color: "#e6e6e6" } },
+  });
   return {
     textStyle: { fontFamily: "Noto Sans SC" },
     animation: false,
-    grid: GRID,
-    xAxis: {
-      type: "time",
-      position: "top",
-      min,
-      max,
-      axisLine: { show: false },
-      axisTick: { show: false, customValues },
-      axisLabel: { color: "#666666", align: "left", customValues, formatter: format },
-      splitLine: { show: true, lineStyle: { color: "#e6e6e6" } },
-    },
+    grid,
+    xAxis: isHigh ? [dates("top"), dates("bottom")] : dates("top"),
     yAxis: {
       type: "category",
       data: rows.map(({ title }) => title),
@@ -203,7 +210,7 @@ Object.assign(window, {
     const tasks = ganttData ?? [];
     const sheet = document.getElementById("chart")!;
     echarts.getInstanceByDom(sheet)?.dispose();
-    sheet.style.cssText = `width:900px;height:${heightFor(tasks.length)}px`;
+    sheet.style.cssText = `width:900px;height:${placeRows(tasks.length).height}px`;
     const chart = echarts.init(sheet, null, { renderer: "svg" });
     chart.setOption(ganttOptions(tasks, (curTime ?? "").slice(0, 10), Date.now()));
     // The first tasks stand at the end of a chart that is higher than the phone.
