@@ -39,6 +39,8 @@ const titles: Record<string, string> = {
 };
 
 const LINE = "#cccccc";
+/** Green and grey as in other dialogs, only a little darker on this ground. */
+const wordColor = { quiet: "#5c5c5c", main: "#0a7553" };
 const centred = { hAlign: "center", vAlign: "middle" } as const;
 
 interface Answers {
@@ -84,14 +86,14 @@ const makeLine = () => new Panel({ width: "100%", height: 1, backgroundColor: LI
 
 function makeButtons({ confirm, cancel }: Answers) {
   const row = new Panel({ width: "100%", layout: "HBox", ...centred });
-  row.add(makeButton("取 消", cancel));
+  row.add(makeButton("取 消", cancel, wordColor.quiet));
   row.add(new Panel({ width: 1, height: 50, backgroundColor: LINE }));
-  row.add(makeButton("确 认", confirm));
+  row.add(makeButton("确 认", confirm, wordColor.main));
   return row;
 }
 
-function makeButton(value: string, act: () => void) {
-  const button = new Label({ value, height: 40, width: "100%", fontSize: 16, ...centred });
+function makeButton(value: string, act: () => void, color: string) {
+  const button = new Label({ value, color, height: 40, width: "100%", fontSize: 16, ...centred });
   button.addEvent("onClick", act);
   return button;
 }
