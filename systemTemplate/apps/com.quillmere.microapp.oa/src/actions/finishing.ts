@@ -7,10 +7,14 @@ import { refusalWords, submitToOa } from "#library/services/askOa";
 import type { RequestData } from "#library/services/requests";
 import { finishWork } from "../documents/ending.ts";
 import { commitElsewhere } from "../documents/otherCompany.ts";
+import { remindOfText } from "../documents/unsentText.ts";
 import type { Work } from "../documents/work.ts";
 
 /** Ends a document's road. The office that has handled an incoming one says first how. */
-export function finishDocument({ detail, permissions }: Work) {
+export const finishDocument = (work: Work) =>
+  remindOfText(work.detail, { deed: "办结", onSure: () => askForEnd(work) });
+
+function askForEnd({ detail, permissions }: Work) {
   const office = officeOf(detail);
   if (office === "own") {
     const { deptId: primaryDeptId, isDeal, hostOfficeId, hostOfficeName } = detail;

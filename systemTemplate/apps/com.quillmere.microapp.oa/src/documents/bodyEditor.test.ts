@@ -59,6 +59,11 @@ test("what couldn't be sent is kept, and never takes the place of somebody else'
   await change("责任分工", "职责分工");
   await person.sees("网络错误，保存失败，请稍后再试");
   await person.taps("确定");
+  await person.taps("提交办理");
+  await person.taps("确定");
+  await person.sees("您对正文的修改还没有提交，可点击“编辑正文”提交。是否继续提交办理？");
+  await person.taps("取消");
+  await person.isOn("/todo/todoPage.html");
   await person.taps("编辑正文");
   await person.taps("提交修改");
   await person.sees("保存成功");

@@ -7,6 +7,7 @@ import { readJson, tellPages } from "#library/pages";
 import { failureWords } from "#library/services/requests";
 import { finishWork } from "../documents/ending.ts";
 import { commitElsewhere, shareOpinions } from "../documents/otherCompany.ts";
+import { remindOfText } from "../documents/unsentText.ts";
 import { makeChoiceList } from "../routing/choiceList.ts";
 import { type Choice, flowChoices, peopleChoices, stepChoices } from "../routing/choices.ts";
 import { sendElsewhere } from "../routing/otherCompany.ts";
@@ -112,7 +113,12 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
   return ({ bean, hj, ...order }) => {
     // Earlier pages hand over the word for a missing value.
     const urgency = hj === "undefined" ? "" : hj;
-    handOn({ ...order, hj: urgency, detail: readJson(bean)! });
+    const detail = readJson(bean)!;
+    remindOfText(detail, {
+      deed: "提交办理",
+      onSure: () => handOn({ ...order, hj: urgency, detail }),
+      onCancel: () => page.goBack(),
+    });
   };
 });
 
