@@ -84,8 +84,15 @@ test("a list that is read brings the next page before one arrives at the end, or
   expect(asked).toHaveLength(2);
   expect(person.find("确定")).toEqual([]);
   await person.pulls("up");
-  (await lastAsked({ pageNo: 2, words: "" })).answer({ rows: rows("梨"), hasMore: false });
-  await person.sees("梨");
+  (await lastAsked({ pageNo: 2, words: "" })).answer({ rows: many("梨"), hasMore: true });
+  await person.sees("梨0");
+  await scrollTo(list.scrollHeight);
+  const next = await lastAsked({ pageNo: 3, words: "" });
+  const count = asked.length;
+  await person.pulls("up");
+  expect(asked).toHaveLength(count);
+  next.fail("0");
+  await person.sees("确定");
 });
 
 test("only the latest search counts, and typed words alone change nothing", async () => {

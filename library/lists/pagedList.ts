@@ -90,8 +90,9 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     /** What was searched for last, whether or not it has been found. */
     wantedWords: "",
     requests: 0,
-    /** A first page is on its way: the next ones have to wait for it. */
-    isRenewing: false,
+    isLoading: false,
+    /** Somebody waits for what is on its way, and hears when it fails. */
+    isAwaited: false,
     /** What a tap does on the note that stands in place of rows. */
     press: () => {},
   };
@@ -121,7 +122,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
 
   const show = ({ pageNo, words }: WantedPage, { rows, hasMore, note }: FoundPage<Row>) => {
     const isFirst = pageNo === 1;
-    state.isRenewing = false;
+    state.isLoading = false;
     if (note) toast(note);
     if (!isFirst && rows.length === 0) return end();
     Object.assign(state, { pageNo, words, hasMore, rows: isFirst ? rows : [...state.rows, ...rows] });
@@ -145,15 +146,14 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   };
 
   /** What a request needs to know whether a later one has taken its place. */
-  const begin = (words: string, isRenewing = true) => {
+  const begin = (words: string, isAwaited = true) => {
     state.requests += 1;
-    state.isRenewing = isRenewing;
-    state.wantedWords = words;
+    Object.assign(state, { isLoading: true, isAwaited, wantedWords: words });
     const { requests } = state;
     return () => requests === state.requests;
   };
   const load = (wanted: WantedPage, isAhead = false) => {
-    const isCurrent = begin(wanted.words, wanted.pageNo === 1);
+    const isCurrent = begin(wanted.words, !isAhead);
     if (state.rows.length === 0) {
       state.press = () => {};
       draw([{ template: "waiting" }]);
@@ -162,8 +162,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
       wanted,
       (page) => isCurrent() && show(wanted, page),
       (code, message) => {
-        // Nobody has asked for a page that was to be there in time; a pull does, and hears what is wrong.
-        if (!isCurrent() || isAhead) return;
+        if (!isCurrent()) return;
         if (wanted.pageNo === 1 && isEmptiedBy?.(code)) clear();
         explain(code, () => load(wanted), message);
       },
@@ -178,7 +177,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
         if (!isCurrent()) return;
         const all = [...former, ...rows];
         if (hasMore && pageNo < lastPage) return collect(pageNo + 1, all);
-        Object.assign(state, { pageNo, hasMore, rows: all, isRenewing: false });
+        Object.assign(state, { pageNo, hasMore, rows: all, isLoading: false });
         if (all.length > 0) draw(all.map(describe));
         else say(emptyWords);
       };
@@ -188,8 +187,10 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     collect(1, []);
   };
   const explain = (code: string | undefined, retry: () => void, message?: string) => {
+    state.isLoading = false;
+    // Nobody has asked for a page that was to be there in time; a pull does, and hears what is wrong.
+    if (!state.isAwaited) return;
     const words = tellFailure(code, message);
-    state.isRenewing = false;
     if (state.rows.length === 0) say(`${words}，点击重试`, retry);
     else view.reloadData();
   };
@@ -203,14 +204,15 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   });
   view.addEvent("onPullDownRefreshing", () => load({ pageNo: 1, words: state.wantedWords }));
   view.addEvent("onPullUpRefreshing", () => {
-    if (state.isRenewing) return;
+    state.isAwaited = true;
+    if (state.isLoading) return;
     if (settings.isOfOnePage) load({ pageNo: 1, words: state.wantedWords });
     else if (state.hasMore) load({ pageNo: state.pageNo + 1, words: state.words });
     else end();
   });
   if (loadsAhead) {
     view.addEvent("onNearEnd", () => {
-      if (state.hasMore === true && !state.isRenewing)
+      if (state.hasMore === true && !state.isLoading)
         load({ pageNo: state.pageNo + 1, words: state.words }, true);
     });
   }
