@@ -14,7 +14,7 @@ export default definePublishingForm("/intranet/literaryWorks.html", {
     simpleTitle: makeLine("副标题：", "副标题"),
     shortTitle: makeLine("引题：", "引题"),
     organisation: makeFact("单位：", () => readOaUser()?.userDeptName),
-    author: makeFact("作者：", () => readOaUser()?.userNm),
+    author: makeFact("作者：", () => readOaUser()?.userNm ?? readOaUser()?.userName),
     literaryType: makeKindChoice(literaryKinds),
     literaryClassic: makeLongText("经典语句：", "请填写经典语句", 100),
     content: makeLongText("内容：", "请填写内容", 100),

@@ -31,6 +31,8 @@ export interface Work {
 }
 
 const PORTRAIT = 38;
+/** Leaves room for a day and its time beside it. */
+const ORGANISATION_WIDTH = 180;
 const PADDING = 12;
 const GAP = 8;
 const SQUARE = { width: 100, height: 100 };
@@ -140,7 +142,13 @@ const makeCard = (...middle: Part[]) =>
           text("", { ...font.note, tag: "time", width: "-1" }),
           row(
             { tag: organisationTag, width: "-2", height: "100%" },
-            text("", { ...font.note, tag: "organisationName", color: color.link }),
+            text("", {
+              ...font.note,
+              tag: "organisationName",
+              color: color.link,
+              singleLine: true,
+              maxWidth: ORGANISATION_WIDTH,
+            }),
           ),
         ),
       ),
