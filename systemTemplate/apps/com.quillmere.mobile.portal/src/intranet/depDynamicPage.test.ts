@@ -28,6 +28,14 @@ test("the canteen's menu begins with the hot dishes of the restaurant that is ch
   expect(person.find(/^(口水鸡|清蒸鲈鱼)$/)).toEqual([]);
 });
 
+test.each(["1", "2"])("a day with nothing new (%s) is no failure", async (type) => {
+  const services = createServices();
+  services.misbehave({ how: "emptyJson", operation: "detail" });
+  const page = `/intranet/dynamic${type === "1" ? "Menun" : "Metting"}DetailPage.html`;
+  const person = await startSignedIn({ as: "uam01", page, params: { type }, services });
+  await person.sees("暂无信息");
+});
+
 test("a pull shows who has booked the meeting rooms by now", async () => {
   const services = createServices();
   services.misbehave({ how: "error", operation: "detail", times: 1 });

@@ -22,7 +22,7 @@ export default defineIntranetPage("/intranet/dynamicDetailPage.html", { title: "
       lines: item.jt_JGDT_CONTENT,
       film: state.row.videoUrl,
       poster: state.row.imgUrl,
-      hasMovingPictures: true,
+      isPlain: true,
     });
     return [column({ padding: [24, 0], hAlign: "center" }, ...article)];
   };

@@ -2,10 +2,10 @@ import { makeEmptyPage } from "#library/looks/emptyNote";
 import { column, row, text } from "#library/looks/layout";
 import { color, rowHeight } from "#library/looks/look";
 import { makeGroup, makeRow } from "#library/looks/settingRows";
-import { fetchData, makeFetchedPanel } from "./looks/fetchedPanel.ts";
+import { fetchDaily } from "./content/daily.ts";
+import { makeFetchedPanel } from "./looks/fetchedPanel.ts";
 import { installSubTabs } from "./looks/subTabs.ts";
 import { defineIntranetPage } from "./page.ts";
-import { withSite } from "./service/session.ts";
 
 const restaurants = { A餐厅: "restaurantA", B餐厅: "restaurantB" } as const;
 const categories = ["热菜", "凉菜", "主食", "汤粥", "小吃", "水果"] as const;
@@ -58,7 +58,7 @@ export default defineIntranetPage("/intranet/dynamicMenunDetailPage.html", { tit
     if (names.length === 0) return [makeEmptyPage({ value: "暂无信息" })];
     return [makeGroup(names.map((label) => makeRow({ label })))];
   };
-  const fetch = fetchData<MenuEntry[]>("DYNAMICDETAIL", () => withSite({ type: state.type }));
+  const fetch = fetchDaily<MenuEntry>(() => state.type);
   const dishes = makeFetchedPanel({ fetch, draw, failure: "获取数据失败", backgroundColor: color.paper });
   page.add(tabs.panel);
   page.add(row({ height: 1, backgroundColor: color.line }));

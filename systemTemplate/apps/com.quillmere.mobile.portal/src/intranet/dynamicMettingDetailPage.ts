@@ -1,8 +1,8 @@
 import { makePagedList } from "#library/lists/pagedList";
+import { fetchDaily } from "./content/daily.ts";
 import { INTRANET_EDGE, rowTemplates } from "./lists/rowTemplates.ts";
-import { explainFailure, fetchData } from "./looks/fetchedPanel.ts";
+import { explainFailure } from "./looks/fetchedPanel.ts";
 import { defineIntranetPage } from "./page.ts";
-import { withSite } from "./service/session.ts";
 
 /** Who meets in a room, and when. */
 interface Booking {
@@ -17,7 +17,7 @@ interface Booking {
 /** Today's bookings of the meeting rooms. */
 export default defineIntranetPage("/intranet/dynamicMettingDetailPage.html", { title: "会议室" }, (page) => {
   const state = { type: "" };
-  const fetch = fetchData<Booking[]>("DYNAMICDETAIL", () => withSite({ type: state.type }));
+  const fetch = fetchDaily<Booking>(() => state.type);
   const list = makePagedList<Booking>({
     fetch: (_, onPage, onFailure) => fetch((rows) => onPage({ rows, hasMore: false }), onFailure),
     templates: { booking: rowTemplates.template16() },

@@ -22,8 +22,8 @@ export interface Article {
   poster?: string;
   /** Pictures reach from edge to edge. */
   hasWidePictures?: boolean;
-  /** Otherwise these are left out. */
-  hasMovingPictures?: boolean;
+  /** It comes from a service without styles, whose moving pictures belong to the text. */
+  isPlain?: boolean;
 }
 
 const wide = { width: ARTICLE_WIDTH } as const;
@@ -95,9 +95,9 @@ const isStill = (block: Block) => block.kind !== "picture" || !block.path.includ
 
 /** All that an article shows, from its title to its films. These come last, and of those in the text only one. */
 export function makeArticle({ lines, film, poster, ...others }: Article): Part[] {
-  const { hasWidePictures = false, hasMovingPictures, ...head } = others;
+  const { hasWidePictures = false, isPlain = false, ...head } = others;
   const texts = Array.isArray(lines) ? lines.map(String).filter((line) => line.trim()) : [];
-  const blocks = texts.map(readLine).filter((block) => hasMovingPictures || isStill(block));
+  const blocks = texts.map((line) => readLine(line, !isPlain)).filter((block) => isPlain || isStill(block));
   const shown = blocks.filter(({ kind }) => kind !== "film");
   const pictures = shown.flatMap((block) =>
     block.kind === "picture" ? getIntranetSourceUrl(block.path) : [],

@@ -11,7 +11,7 @@ const styles = { "bold:": "heading", "big:": "large", "boldBig:": "largeHeading"
 const FILE = /^((?:https?:\/\/[^/]*)?[^:]*):?(.*)$/s;
 
 /** A line of an article as the service keeps it: what leads it says what it is, and a colon follows. */
-export function readLine(line: string): Block {
+export function readLine(line: string, hasStyles = true): Block {
   if (line.startsWith("img")) return { kind: "picture", path: line.slice(4) };
   if (line.startsWith("video")) return { kind: "film", path: line.slice(6) };
   if (line.startsWith("file")) {
@@ -19,6 +19,7 @@ export function readLine(line: string): Block {
     return { kind: "file", path, name: name || path.slice(path.lastIndexOf("/") + 1) };
   }
   if (line.startsWith("center")) return { kind: "caption", words: line.slice(7) };
-  const [lead, kind] = Object.entries(styles).find(([start]) => line.startsWith(start)) ?? ["", "plain"];
+  const style = hasStyles && Object.entries(styles).find(([start]) => line.startsWith(start));
+  const [lead, kind] = style || ["", "plain"];
   return { kind, words: line.slice(lead.length) } as Block;
 }

@@ -72,7 +72,7 @@ export function intranetPages<Row extends object>(
 ): FetchPage<Row> {
   const { size = PAGE_SIZE, names = ["pageSize", "pageNo"], hasMore = hasMoreRows, hasSite = true } = pages;
   return ({ pageNo, words }, onPage, onFailure) => {
-    const own = { [names[0]]: size, [names[1]]: pageNo, ...(search && { [search]: words }), ...fields() };
+    const own = { ...fields(), [names[0]]: size, [names[1]]: pageNo, ...(search && { [search]: words }) };
     const read = (reply: IntranetReply) => {
       if (!isGranted(reply) && pages.isRefusalEmpty) return onPage({ rows: [], hasMore: false });
       // Where there is nothing, some operations leave the list out.
@@ -101,9 +101,8 @@ export const dateOf = ({ appearStartDateTime, createTime, addTime }: ContentItem
 export function describeItem(item: ContentItem, { plain, pictured, marks: place, complete }: RowLook) {
   const flags = place ? marksOf(item) : [];
   const marked = markedTemplates[flags.length];
-  const isPictured = pictured && item.imgUrl;
-  const template =
-    (place === "always" ? marked || (isPictured && pictured) : (isPictured && pictured) || marked) || plain;
+  const withPicture = item.imgUrl ? pictured : undefined;
+  const template = (place === "always" ? (marked ?? withPicture) : (withPicture ?? marked)) ?? plain;
   const [flag1, flag2, flag3] = flags;
   const imgUrl = getIntranetSourceUrl(item.imgUrl);
   const shown = { ...item, appearStartDateTime: dateOf(item), imgUrl, flag1, flag2, flag3 };
