@@ -46,17 +46,13 @@ test("who belongs to several organisations reads the intranet for the one they c
   expect(site).toContain(`"orgId":"I02"`);
 });
 
-test.each([
-  { operation: "login", words: "连接内网服务超时" },
-  { operation: "siteInfo", words: "连接内网服务超时" },
-  { operation: "listChannelMenu", words: "连接内网服务超时" },
-])(
+test.each([{ operation: "login" }, { operation: "siteInfo" }])(
   "what $operation didn't answer is asked for again when the tab is chosen again",
-  async ({ operation, words }) => {
+  async ({ operation }) => {
     const services = createServices();
     services.misbehave({ how: "error", operation, times: 1 });
     const person = await startSignedIn({ as: "uam01", services });
-    await person.sees(words);
+    await person.sees("连接内网服务超时");
     await person.taps("确定");
     expect(person.find(buttons)).toEqual([]);
     await person.taps("工作台");
@@ -65,6 +61,17 @@ test.each([
     await person.sees("搜索");
   },
 );
+
+test("a site whose channels can't be had can be left for the other one", async () => {
+  const person = await startSignedIn({ as: "uam01" });
+  await person.sees("集团召开年中工作会议");
+  person.services.misbehave({ how: "error", operation: "listChannelMenu", times: 1 });
+  await person.taps("切换到分站");
+  await person.sees("连接内网服务超时");
+  await person.taps("确定");
+  await person.taps("切换到主站");
+  await person.sees("集团召开年中工作会议");
+});
 
 test("requests that find the session lapsed get one new session together", async () => {
   const services = createServices();

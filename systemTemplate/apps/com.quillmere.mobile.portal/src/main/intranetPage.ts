@@ -11,7 +11,6 @@ import {
   channelPages,
   channelTables,
   isOfBranches,
-  NOWHERE,
   readTabNames,
 } from "../intranet/service/channels.ts";
 import { ensureIntranetSession } from "../intranet/service/session.ts";
@@ -49,8 +48,8 @@ export default function intranetPage() {
     channels.setDisplay(true);
   };
 
-  const showButtons = (index: number) => {
-    share("index", index);
+  const showButtons = (name: ChannelName) => {
+    share("index", channelTables.indexOf(name));
     const { left, right } = describeIntranet();
     mainShell().showIntranetButtons(left, right);
   };
@@ -58,7 +57,7 @@ export default function intranetPage() {
     state.chosen = name;
     strip.show(name);
     slides.setSelectedIndex(channelTables.indexOf(name));
-    showButtons(channelTables.indexOf(name));
+    showButtons(name);
     if (state.outdated.delete(name)) open.get(name)?.load();
     else open.get(name)?.comeBack?.();
   };
@@ -71,7 +70,7 @@ export default function intranetPage() {
     state.isReady = false;
     put(makeWaitingPage());
     const explain = (words: string) => {
-      showButtons(NOWHERE);
+      showButtons(FRONT_PAGE);
       put(makeEmptyPage({ value: `${words}，点击重试` }, start));
     };
     ensureIntranetSession(showChannels, explain, mainShell().isIntranetShown);

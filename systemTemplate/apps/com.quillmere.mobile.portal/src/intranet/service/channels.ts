@@ -27,9 +27,6 @@ export type ChannelName = keyof typeof channelPages;
 /** The position of a name is that of its slide. */
 export const channelTables = Object.keys(channelPages) as ChannelName[];
 
-/** In place of a position: no channel is shown, so the title bar has no buttons for one. */
-export const NOWHERE = -1;
-
 /** What a branch has of them. */
 const childSiteChannelTables = new Set<string>([
   "首页",

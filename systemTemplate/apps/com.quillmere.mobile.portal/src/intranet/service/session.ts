@@ -5,7 +5,7 @@ import { diyAlert } from "#library/looks/dialogs";
 import { readShared, share } from "#library/pages";
 import { userPreference } from "#library/people/user";
 import type { OnFailure } from "#library/services/requests";
-import { buildChannels, MAIN_SITE, NOWHERE } from "./channels.ts";
+import { buildChannels, MAIN_SITE } from "./channels.ts";
 import {
   type Fields,
   type IntranetReply,
@@ -35,7 +35,7 @@ export function forgetIntranetSession() {
   share("siteId", MAIN_SITE);
   share("siteIdArray", []);
   share("channels", { siteId: "", tops: [] });
-  share("index", NOWHERE);
+  share("index", 0);
   userPreference().put("intranetUserInfo", "");
 }
 

@@ -7,7 +7,7 @@ const UNSIGNED = "relatePath";
  * The signature of a request to the intranet service. It covers every field that has a value, in the order of
  * their names, and the installation's key, which itself is neither sent nor logged.
  */
-export function getIntranetSignValue(record: Record<string, unknown>): string {
+function getIntranetSignValue(record: Record<string, unknown>): string {
   const signed: Record<string, unknown> = { ...record, signKey: Orv.getClientConfig().INTRANETAPIKEY };
   // The default order is that of the character codes, as the service sorts them.
   const names = Object.keys(signed)

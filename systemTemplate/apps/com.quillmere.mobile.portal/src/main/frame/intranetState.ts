@@ -2,7 +2,7 @@ import { reportModuleUse } from "#library/appstore/usageEvents";
 import { diyAlert } from "#library/looks/dialogs";
 import { readShared, share, tellPages } from "#library/pages";
 import { portalConst } from "#library/services/usageLog";
-import { channelTables, MAIN_SITE, NOWHERE } from "../../intranet/service/channels.ts";
+import { channelTables, MAIN_SITE } from "../../intranet/service/channels.ts";
 import { readSiteId } from "../../intranet/service/session.ts";
 import type { TitleAction } from "../mainShell.ts";
 
@@ -16,9 +16,10 @@ export function describeIntranet(): { title: string; left?: TitleAction; right?:
   const branch = readBranchSite();
   const isOnBranch = isOnBranchSite();
   const title = isOnBranch && branch ? `澄岭内网-${branch.siteName}` : "澄岭内网";
-  const channel = channelTables[readShared("index") ?? NOWHERE];
+  const channel = channelTables[readShared("index") ?? 0];
   if (channel === "澄人驿站") return { title, right: "publish" };
-  if (channel !== "首页") return { title };
+  // Before the sites are known there is nothing to search. A site without its channels can be left for another one.
+  if (channel !== "首页" || !readShared("siteIdArray")?.length) return { title };
   return {
     title,
     left: isOnBranch ? "branchSite" : branch ? "mainSite" : undefined,
