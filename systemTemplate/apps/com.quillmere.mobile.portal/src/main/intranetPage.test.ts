@@ -73,17 +73,24 @@ test("a site whose channels can't be had can be left for the other one", async (
   await person.sees("集团召开年中工作会议");
 });
 
-test("requests that find the session lapsed get one new session together", async () => {
-  const services = createServices();
-  const person = await startSignedIn({ as: "uam01", services });
-  await person.sees("集团召开年中工作会议");
-  const sent = noteRequests(services);
-  services.memory.unifiedSessions.clear();
-  await person.taps("更多党建工作");
-  await person.sees("党员先锋");
-  await vi.waitFor(() => expect(sent.filter((request) => request.startsWith("listNews"))).toHaveLength(3));
-  expect(sent.filter((request) => request.startsWith("biometricAuthentication"))).toHaveLength(1);
-});
+test.each([
+  { asOa: false, renewal: "biometricAuthentication" },
+  { asOa: true, renewal: "getOaByPracct" },
+])(
+  "requests that find the session lapsed get one new session together: $renewal",
+  async ({ asOa, renewal }) => {
+    const services = createServices();
+    const person = await startSignedIn({ as: "uam01", asOa, services });
+    await person.taps("澄岭内网");
+    await person.sees("集团召开年中工作会议");
+    const sent = noteRequests(services);
+    services.memory.unifiedSessions.clear();
+    await person.taps("更多党建工作");
+    await person.sees("党员先锋");
+    await vi.waitFor(() => expect(sent.filter((request) => request.startsWith("listNews"))).toHaveLength(3));
+    expect(sent.filter((request) => request.startsWith(renewal))).toHaveLength(1);
+  },
+);
 
 test.each([
   { who: "the same person goes on where they were", name: "uam01", words: "会议总结了上半年的工作。" },

@@ -3,6 +3,7 @@ import { diyAlert } from "#library/looks/dialogs";
 import { openPortalPage, readShared } from "#library/pages";
 import { hasUnifiedLogin } from "#library/people/user";
 import { AjaxUtil, NO_REPLY, type OnFailure } from "#library/services/requests";
+import { getUAMInfo } from "#library/services/serviceTokens";
 import { afterSigningIn, signInAgain } from "#library/services/signInAgain";
 import { missingUser } from "../../common/signIn/unifiedSignIn.ts";
 
@@ -29,8 +30,7 @@ export function fetchTicket(request: TicketRequest, isRenewed = false) {
   };
   const explain = (reply: string) => {
     const { code = "-1" } = util.stringToJson(reply) || {};
-    // Who has signed in with an OA account isn't sent away to sign in with a unified one.
-    if (code === LAPSED && !isRenewed && hasUnifiedLogin()) uamReLogin(request);
+    if (code === LAPSED && !isRenewed) uamReLogin(request);
     // The request itself hasn't gone out, so nobody has to fear that it has arrived.
     else onFailure(code === NO_REPLY ? NOT_LET_IN : code, NO_TICKET);
   };
@@ -42,6 +42,14 @@ export function fetchTicket(request: TicketRequest, isRenewed = false) {
 /** What waits for a new session. */
 const renewal = perPage(() => ({ waiting: [] as TicketRequest[] }));
 
+function goOn(requests: TicketRequest[]) {
+  for (const request of requests) fetchTicket(request, true);
+}
+
+function fail(requests: TicketRequest[]) {
+  for (const { onFailure } of requests) onFailure();
+}
+
 /**
  * One new session for all requests that were refused together. Without one the person is told once, and led to
  * where they can sign in or activate their account.
@@ -50,12 +58,8 @@ function uamReLogin(request: TicketRequest) {
   const { waiting } = renewal();
   waiting.push(request);
   if (waiting.length > 1) return;
-  const goOn = (requests: TicketRequest[]) => {
-    for (const waited of requests) fetchTicket(waited, true);
-  };
-  const fail = (requests: TicketRequest[]) => {
-    for (const { onFailure } of requests) onFailure();
-  };
+  // Who has signed in with an OA account isn't sent away to sign in with a unified one: it comes with the former.
+  if (!hasUnifiedLogin()) return getUAMInfo(() => goOn(waiting.splice(0)));
   const askToSignIn = (reason: string) => {
     const refused = waiting.splice(0);
     fail(refused.filter(({ isReading }) => !isReading));
