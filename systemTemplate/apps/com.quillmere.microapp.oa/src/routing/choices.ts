@@ -81,6 +81,17 @@ export function peopleChoices(nodes: PeopleNode[]): ChoiceGroup[] {
   });
 }
 
+/** Of several steps those for which nobody is chosen. The document wouldn't go there. */
+export function findLeftOut(groups: ChoiceGroup[]): string[] {
+  const steps: { name: string; isTaken: boolean }[] = [];
+  for (const { step, choices } of groups) {
+    if (step) steps.push({ name: step, isTaken: false });
+    const current = steps.at(-1);
+    if (current && choices.some(({ isChosen }) => isChosen)) current.isTaken = true;
+  }
+  return steps.filter(({ isTaken }) => !isTaken).map(({ name }) => name);
+}
+
 /** Departments that are chosen as a whole follow each other like the people of one. */
 function joinDepartments(groups: ChoiceGroup[]): ChoiceGroup[] {
   const joined: ChoiceGroup[] = [];

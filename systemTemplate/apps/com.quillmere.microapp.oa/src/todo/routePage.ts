@@ -1,5 +1,5 @@
 import { makeFoot, makeMainButton } from "#library/looks/buttons";
-import { diyAlert } from "#library/looks/dialogs";
+import { ask, diyAlert } from "#library/looks/dialogs";
 import { fill } from "#library/looks/layout";
 import { makeSearchBox } from "#library/looks/searchBox";
 import { definePage } from "#library/page";
@@ -9,7 +9,7 @@ import { finishWork } from "../documents/ending.ts";
 import { commitElsewhere, shareOpinions } from "../documents/otherCompany.ts";
 import { remindOfText } from "../documents/unsentText.ts";
 import { makeChoiceList } from "../routing/choiceList.ts";
-import { type Choice, flowChoices, peopleChoices, stepChoices } from "../routing/choices.ts";
+import { type Choice, findLeftOut, flowChoices, peopleChoices, stepChoices } from "../routing/choices.ts";
 import { sendElsewhere } from "../routing/otherCompany.ts";
 import type { RouteAnswer, RouteNode } from "../routing/routeReplies.ts";
 import { fetchPeople, fetchRoutes, type RouteCase, submitRoute } from "../routing/routeRequests.ts";
@@ -78,9 +78,10 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
         };
       } else if (answer.kind === "fixedStep") loadPeople(answer.step);
       else if (answer.kind === "people") {
-        list.show(peopleChoices(answer.nodes));
+        const groups = peopleChoices(answer.nodes);
+        list.show(groups);
         search.panel.setDisplay(answer.nodes.length === 1);
-        state.goOn = (people) =>
+        const send = (people: Choice[]) =>
           sendBefore(() =>
             submitRoute(
               route,
@@ -90,6 +91,12 @@ export default definePage("/todo/routePage.html", { title: "", hasWatermark: tru
               () => diyAlert("连接oa服务超时"),
             ),
           );
+        state.goOn = (people) => {
+          const leftOut = findLeftOut(groups).join("、");
+          const content = `“${leftOut}”还没有选择办理人，是否继续提交办理?`;
+          if (leftOut) ask({ content, sure: "确定", onSure: () => send(people) });
+          else send(people);
+        };
       } else if (answer.kind === "done") {
         const finish = () => end(describeEnd(answer.step));
         sendBefore(finish, (words) => diyAlert(words, finish));

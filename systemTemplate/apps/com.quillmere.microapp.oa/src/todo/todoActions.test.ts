@@ -205,6 +205,15 @@ test.each([
   await person.sees(words);
 });
 
+test("a chosen step for which nobody is chosen isn't left out without a word", async () => {
+  const { person, readLists } = await openDocument({ kind: "qb", codes: "" });
+  await doAll(person, ["提交办理", "送部门会签", "送法律合规审核", "确定", "财务部", "确定"]);
+  await person.sees("“送法律合规审核”还没有选择办理人，是否继续提交办理?");
+  await doAll(person, ["取消", "刘洋", "确定"]);
+  await person.isOn("/todo/todoMainPage.html");
+  expect(Object.values(readLists())).toEqual(["done", "todo", "todo"]);
+});
+
 test("a document goes to the other company once, though the next step has to be tried again", async () => {
   const { person, services, sent, readLists } = await openDocument({ kind: "qb", codes: "177" });
   await doAll(person, ["提交办理", "送法律合规审核", "办公室收文流程", "确定", "刘洋"]);
