@@ -16,21 +16,22 @@ const makeLeaderRow = () =>
     makeArrow(),
   );
 
-const openLeader = ({ id, name, creator }: Omit<Leader, "leaderId"> & { id: string }) =>
+type SentLeader = Omit<Leader, "leaderId"> & { id: string };
+
+const openLeader = ({ id, name, creator }: SentLeader) =>
   openPortalPage("/intranet/leadershipDynamicsListPage.html", { creator, name, leaderId: id });
 
 /** The leaders of the group; each leads to what there is to tell of them. */
 export default defineChannel("领导动态", () =>
   makeFetchedPanel({
-    fetch: fetchData<Parameters<typeof openLeader>[0][]>("LEADERS", () => ({
-      channelCode: "GROUP_COMPANY_RANKING",
-    })),
-    draw: (leaders) => [
-      makeRows(
-        { leader: makeLeaderRow() },
-        (place) => leaders[place] && openLeader(leaders[place]),
-        leaders.map(({ name }) => ({ template: "leader", name })),
-      ).view,
+    fetch: fetchData<SentLeader[]>("LEADERS", () => ({ channelCode: "GROUP_COMPANY_RANKING" })),
+    draw: (items) => [
+      makeRows({
+        items,
+        templates: { leader: makeLeaderRow() },
+        describe: ({ name }) => ({ template: "leader", name }),
+        onTap: openLeader,
+      }),
     ],
     failure: "获取领导列表信息失败",
     backgroundColor: color.paper,

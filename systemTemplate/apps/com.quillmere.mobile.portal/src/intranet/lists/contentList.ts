@@ -122,7 +122,10 @@ export function makeTemplates({ plain, pictured, first, marks }: RowLook) {
 }
 
 /** Hands a row on with the code of its list's channel, for lists that have one. */
-export function tapItem(item: ContentItem, { channelCode, onTap = openArticle }: ContentList) {
+export function tapItem(
+  item: ContentItem,
+  { channelCode, onTap = openArticle }: Pick<ContentList, "channelCode" | "onTap">,
+) {
   if (channelCode === undefined) return onTap(item);
   onTap({ ...item, channelCode: typeof channelCode === "function" ? channelCode(item) : channelCode });
 }

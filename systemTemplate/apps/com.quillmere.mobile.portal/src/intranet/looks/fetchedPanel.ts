@@ -5,6 +5,7 @@ import { color } from "#library/looks/look";
 import type { IntranetReadingKey } from "#library/services/endpoints";
 import { failureWords, type OnFailure } from "#library/services/requests";
 import { type Fields, isGranted, signAjaxRequest } from "../service/requests.ts";
+import { readSiteId } from "../service/session.ts";
 
 /** A reply of which a part is missing is shown, and asked for again when somebody comes back. */
 type OnAnswer<Answer> = (answer: Answer, isWhole?: boolean) => void;
@@ -16,7 +17,7 @@ export interface Fetched<Answer> {
   /** An alert for failures, which otherwise are only told in place of what is missing. */
   failure?: string;
   backgroundColor?: string;
-  /** It stands among others on a page, which scrolls as a whole and shows no wheel for it. */
+  /** It stands among others on a page, which scrolls as a whole. */
   isPart?: boolean;
 }
 
@@ -47,17 +48,26 @@ export const fetchData =
 
 /**
  * A panel whose content comes in one answer: a wheel turns until it's there, and what couldn't be loaded says so and
- * is asked for again with a tap.
+ * is asked for again with a tap. What is there stays while something newer is on its way, but not on another site.
  */
 export function makeFetchedPanel<Answer>(settings: Fetched<Answer>) {
   const { fetch, draw, failure, backgroundColor = color.ground, isPart = false } = settings;
-  const state = { requests: 0, isMissing: false, shown: undefined as { answer: Answer } | undefined };
+  const state = {
+    siteId: "",
+    requests: 0,
+    isMissing: false,
+    shown: undefined as { answer: Answer } | undefined,
+  };
   const panel = column(isPart ? {} : { isScrolling: true, backgroundColor });
   const show = (...parts: Part[]) => {
     panel.removeAll();
     fill(panel, parts);
   };
-  const ask = () => {
+  const load = () => {
+    const siteId = readSiteId();
+    if (siteId !== state.siteId) state.shown = undefined;
+    if (!state.shown) show(makeWaitingPage(isPart ? { padding: 24 } : undefined));
+    state.siteId = siteId;
     state.requests += 1;
     const { requests } = state;
     const isCurrent = () => requests === state.requests;
@@ -70,23 +80,16 @@ export function makeFetchedPanel<Answer>(settings: Fetched<Answer>) {
       (code) => {
         if (!isCurrent()) return;
         state.isMissing = true;
-        // What was there before stays when the missing part can't be had again.
         if (state.shown) return;
         const words = { value: `${explainFailure(code, failure)}，点击重试` };
         show(isPart ? makeEmptyNote(words, { padding: 16, onClick: load }) : makeEmptyPage(words, load));
       },
     );
   };
-  /** What is there may belong to another site, so it doesn't stay until then. */
-  const load = () => {
-    state.shown = undefined;
-    show(!isPart && makeWaitingPage());
-    ask();
-  };
   return {
     panel,
     load,
-    comeBack: () => state.isMissing && ask(),
+    comeBack: () => state.isMissing && load(),
     /** Draws the answer anew, once it's there, when something else is to be seen of it. */
     redraw: () => state.shown && show(...draw(state.shown.answer)),
   };
