@@ -39,6 +39,16 @@ export class PageModules {
     if (this.#files === firstPages) this.#files = (await import("./pageFiles.ts")).pageFiles;
   }
 
+  /** Gets the code of all pages, one at a time while the phone rests, so that the first tap on each finds it there. */
+  async loadAtRest(isWanted: () => boolean) {
+    for (const file of Object.keys(this.#files)) {
+      await new Promise<unknown>((rests) => requestIdleCallback(rests));
+      if (!isWanted()) return;
+      const [, appId, path] = /\/apps\/([^/]+)\/src(.+)\.ts$/.exec(file)!;
+      await this.load(appId!, `${path}.html`).catch(() => {});
+    }
+  }
+
   /** Gets a page's code on its way; who needs it hears of a failure. */
   fetch(appId: string, path: string) {
     this.#find(appId, path)

@@ -91,7 +91,10 @@ export class Phone {
     if (!this.stack.top) this.stack.open(appId, { url: path, params });
     this.stack.waitFor(prepareRest);
     await this.stack.settled;
-    window.setTimeout(prepareRest, READING_TIME);
+    window.setTimeout(async () => {
+      await prepareRest();
+      await this.modules.loadAtRest(() => this.stack.top !== undefined);
+    }, READING_TIME);
   }
 
   pressBack() {

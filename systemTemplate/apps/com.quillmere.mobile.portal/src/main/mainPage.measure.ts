@@ -14,6 +14,8 @@ const tiles = ["新闻", "待办事件", "通知公告"];
 
 /** Between two taps a finger has to find its way, and the phone finishes what the former one began. */
 const MOMENT = 300;
+/** Who has come to the workbench looks at it; meanwhile the phone gets the code of the pages behind it. */
+const READING = 5000;
 
 async function timeTap(person: Person, words: string, ...steps: (() => boolean)[]) {
   const element = await person.sees(words);
@@ -52,6 +54,7 @@ test("from a tap on the main page to the drawn page", async () => {
         times[visit].push(then!);
       }
     }
+    await new Promise((done) => setTimeout(done, READING));
     for (const tile of tiles) {
       const isOpen = () => stack.pages.length > 1 && !stack.top!.element.matches(".covered");
       times.tile.push(...(await timeTap(person, tile, isOpen)));
