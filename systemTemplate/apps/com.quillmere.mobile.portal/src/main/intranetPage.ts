@@ -25,7 +25,8 @@ export default function intranetPage() {
   const { open } = surroundings();
   const state = {
     chosen: FRONT_PAGE as ChannelName,
-    isReady: false,
+    /** Whether the channels are known. */
+    channels: "missing" as "missing" | "coming" | "there",
     hasSlides: false,
     /** Channels that still show another site. */
     outdated: new Set<ChannelName>(),
@@ -67,16 +68,18 @@ export default function intranetPage() {
   const channels = column({ height: "-1" }, strip.panel, slides);
 
   const start = () => {
-    state.isReady = false;
+    if (state.channels === "coming") return;
+    state.channels = "coming";
     put(makeWaitingPage());
     const explain = (words: string) => {
+      state.channels = "missing";
       showButtons(FRONT_PAGE);
       put(makeEmptyPage({ value: `${words}，点击重试` }, start));
     };
     ensureIntranetSession(showChannels, explain, mainShell().isIntranetShown);
   };
   const showChannels = () => {
-    state.isReady = true;
+    state.channels = "there";
     showSlides();
     state.outdated = new Set([...open.keys()].filter(isOfBranches));
     strip.setNames(readTabNames());
@@ -86,7 +89,7 @@ export default function intranetPage() {
   surroundings().choose = (name) => readTabNames().includes(name) && choose(name);
   mainShell().rotate = () => {
     rotate();
-    if (state.isReady) open.get(state.chosen)?.comeBack?.();
+    if (state.channels === "there") open.get(state.chosen)?.comeBack?.();
     else start();
   };
   onTold("refreshList", start);
