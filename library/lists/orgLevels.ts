@@ -1,4 +1,5 @@
 import { diyAlert } from "../looks/dialogs.ts";
+import { withRetry } from "../looks/emptyNote.ts";
 import { askOa, recordsOf } from "../services/askOa.ts";
 import type { ReadingKey } from "../services/endpoints.ts";
 import type { RequestData } from "../services/requests.ts";
@@ -44,7 +45,7 @@ export function makeOrgLevels({ root, ask, list, onLeaf }: LevelSettings) {
     const above = path.at(-1);
     const fail = (code?: string) => {
       const words = unreached.includes(String(code)) ? "连接oa服务超时" : "加载失败";
-      if (list.isEmpty()) list.say(`${words}，点击重试`, () => open(path));
+      if (list.isEmpty()) list.say(withRetry(words), () => open(path));
       // Without a code the person has been told already.
       else if (code) diyAlert(words);
     };

@@ -1,6 +1,6 @@
 import { Orv, toast, util } from "#framework";
 import { diyAlert } from "../looks/dialogs.ts";
-import { makeEmptyPage, makeWaitingPage } from "../looks/emptyNote.ts";
+import { makeEmptyPage, makeWaitingPage, withRetry } from "../looks/emptyNote.ts";
 import { column, type Widget } from "../looks/layout.ts";
 import { color, EDGE } from "../looks/look.ts";
 import { makeSearchBox } from "../looks/searchBox.ts";
@@ -93,6 +93,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     isLoading: false,
     /** Somebody waits for what is on its way, and hears when it fails. */
     isAwaited: false,
+    hasFailed: false,
     /** What a tap does on the note that stands in place of rows. */
     press: () => {},
   };
@@ -148,7 +149,7 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
   /** What a request needs to know whether a later one has taken its place. */
   const begin = (words: string, isAwaited = true) => {
     state.requests += 1;
-    Object.assign(state, { isLoading: true, isAwaited, wantedWords: words });
+    Object.assign(state, { isLoading: true, isAwaited, hasFailed: false, wantedWords: words });
     const { requests } = state;
     return () => requests === state.requests;
   };
@@ -187,11 +188,11 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     collect(1, []);
   };
   const explain = (code: string | undefined, retry: () => void, message?: string) => {
-    state.isLoading = false;
+    Object.assign(state, { isLoading: false, hasFailed: true });
     // Nobody has asked for a page that was to be there in time; a pull does, and hears what is wrong.
     if (!state.isAwaited) return;
     const words = tellFailure(code, message);
-    if (state.rows.length === 0) say(`${words}，点击重试`, retry);
+    if (state.rows.length === 0) say(withRetry(words), retry);
     else view.reloadData();
   };
   const search = makeSearchBox({
@@ -236,16 +237,20 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     search.input.setValue("");
   };
 
+  /** Asks for the first page again, of what was last searched for. */
+  const reload = () => {
+    load({ pageNo: 1, words: state.wantedWords });
+    search.input.setValue(state.wantedWords);
+  };
+
   return {
     getRows: () => state.rows,
     /** Shows a row anew after something about it has changed. */
     redraw: (row: Row) => view.updateItem(state.rows.indexOf(row), describe(row)),
     panel: column({ height: "-1" }, hasSearch && search.panel, view),
-    /** Asks for the first page again, of what was last searched for. */
-    reload() {
-      load({ pageNo: 1, words: state.wantedWords });
-      search.input.setValue(state.wantedWords);
-    },
+    reload,
+    /** The same where a failure has left nothing to show. */
+    loadMissing: () => state.hasFailed && state.rows.length === 0 && reload(),
     showTop: () => view.setSelection(0),
     /** For pages that somebody opens in order to search. */
     awaitWords: () => search.input.setRequestFocus(),

@@ -25,9 +25,12 @@ export const makeEmptyPage = (words: Words, onClick?: () => void) =>
 export const makeWaitingPage = (settings: object = { paddingTop: EMPTY_PAGE_TOP }) =>
   column({ hAlign: "center", ...settings }, new Orv.Progress({ width: 28, height: 28 }));
 
+/** What went wrong, and that a tap tries again. */
+export const withRetry = (words: string) => `${words.replace(/[！!。.]+$/, "")}，点击重试`;
+
 /** Says what went wrong; a tap on the empty page tries again. */
 export function showFailure(list: Panel, words: string, retry: () => void) {
-  showEmptyPage(list, `${words.replace(/[！.]+$/, "")}，点击重试`, retry);
+  showEmptyPage(list, withRetry(words), retry);
   diyAlert(words);
 }
 

@@ -2,7 +2,7 @@ import { type Orv, setTimeout } from "#framework";
 import type { DocBean } from "#library/documents/documents";
 import { type Command, makeActionBar } from "#library/looks/actionBar";
 import { diyAlert } from "#library/looks/dialogs";
-import { showEmptyPage } from "#library/looks/emptyNote";
+import { showEmptyPage, withRetry } from "#library/looks/emptyNote";
 import { column, fill } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { type JsonText, readJson } from "#library/pages";
@@ -53,7 +53,7 @@ export const viewPage =
       setTimeout(PATIENCE, () => offer([]));
     };
     const fail = (words: string, retry?: () => void) => {
-      showEmptyPage(content, retry ? `${words}，点击重试` : words, retry);
+      showEmptyPage(content, retry ? withRetry(words) : words, retry);
       if (words === NOTHING_TO_SHOW && onNoDocument) onNoDocument();
       else diyAlert(words);
     };

@@ -1,6 +1,6 @@
 import { Orv } from "#framework";
 import { tickOf } from "#library/lists/pickList";
-import { makeEmptyPage } from "#library/looks/emptyNote";
+import { makeEmptyPage, withRetry } from "#library/looks/emptyNote";
 import { column, picture, row, text } from "#library/looks/layout";
 import { color, EDGE, font, rowHeight } from "#library/looks/look";
 import { type Choice, type ChoiceGroup, choose } from "./choices.ts";
@@ -95,7 +95,7 @@ export function makeChoiceList() {
     fail(words: string, retry: () => void) {
       if (state.groups.length > 0) return;
       state.retry = retry;
-      view.setItems([{ template: "note", words: `${words}，点击重试` }]);
+      view.setItems([{ template: "note", words: withRetry(words) }]);
       view.reloadData();
     },
     /** Shows only the choices with these words. */

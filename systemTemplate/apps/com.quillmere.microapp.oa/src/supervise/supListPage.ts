@@ -1,7 +1,7 @@
 import { Orv } from "#framework";
 import { reportModuleUse } from "#library/appstore/usageEvents";
 import { diyAlert } from "#library/looks/dialogs";
-import { makeEmptyNote, makeWaitingPage } from "#library/looks/emptyNote";
+import { makeEmptyNote, makeWaitingPage, withRetry } from "#library/looks/emptyNote";
 import { column, fill, picture, row, text } from "#library/looks/layout";
 import { color, corner, font, rowHeight } from "#library/looks/look";
 import { definePage } from "#library/page";
@@ -63,7 +63,7 @@ const makeHeading = (icon: string, title: string, link: string, onClick: () => v
 
 /** A note in place of something that hasn't come; a tap tries again. */
 const makeRetry = (words: string, retry: () => void) =>
-  makeEmptyNote({ value: `${words}，点击重试` }, { padding: [24, INSET], onClick: retry });
+  makeEmptyNote({ value: withRetry(words) }, { padding: [24, INSET], onClick: retry });
 
 function makeChart() {
   const view = new Orv.WebView({

@@ -2,6 +2,7 @@ import { makeChosenBar } from "#library/lists/chosenBar";
 import type { Chosen } from "#library/lists/orgLevels";
 import { makeChoice, makePickList } from "#library/lists/pickList";
 import { diyAlert } from "#library/looks/dialogs";
+import { withRetry } from "#library/looks/emptyNote";
 import { fill } from "#library/looks/layout";
 import { onLeave, titleStyleControl } from "#library/looks/titleBar";
 import type { OaPages } from "#library/oaPages";
@@ -34,7 +35,7 @@ export default definePage("/todo/searchPage.html", { title: "" }, (page) => {
       const show = (answer: unknown) => list.show(findUnits(recordsOf(answer), searchName));
       askOa("TARNOA_POST_findSwPrimaryDept", { unitDeptId, orgId, deptName: searchName }, show, (code) => {
         const words = failureWords(code, "提交失败");
-        list.say(`${words}，点击重试`, search);
+        list.say(withRetry(words), search);
         diyAlert(words);
       });
     };

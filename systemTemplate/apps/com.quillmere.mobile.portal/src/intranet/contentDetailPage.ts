@@ -1,5 +1,5 @@
 import type { ContentItem } from "#library/intranetPages";
-import { makeEmptyPage } from "#library/looks/emptyNote";
+import { makeEmptyPage, withRetry } from "#library/looks/emptyNote";
 import { column, fill } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { makeArticle } from "./content/article.ts";
@@ -42,7 +42,7 @@ export default defineIntranetPage("/intranet/contentDetailPage.html", { title: "
     };
     const load = () => {
       panel.removeAll();
-      fetchItem(wanted, show, (words) => panel.add(makeEmptyPage({ value: `${words}，点击重试` }, load)));
+      fetchItem(wanted, show, (words) => panel.add(makeEmptyPage({ value: withRetry(words) }, load)));
     };
     load();
   };

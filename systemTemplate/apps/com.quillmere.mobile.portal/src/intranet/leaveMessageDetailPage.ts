@@ -1,5 +1,5 @@
 import type { GuestBookMessage } from "#library/intranetPages";
-import { showEmptyPage } from "#library/looks/emptyNote";
+import { showEmptyPage, withRetry } from "#library/looks/emptyNote";
 import { column, fill, line, row, text } from "#library/looks/layout";
 import { color, font } from "#library/looks/look";
 import { openPortalPage } from "#library/pages";
@@ -47,7 +47,7 @@ export default defineIntranetPage("/intranet/leaveMessageDetailPage.html", { tit
     const load = () => {
       const fail = (code?: string, reason?: string) => {
         const words = (code === "-1" && reason) || failureWords(code, "获取数据失败");
-        showEmptyPage(message, `${words}，点击重试`, load);
+        showEmptyPage(message, withRetry(words), load);
       };
       askIntranet("GUESTBOOKGETCONTENTURL", withSite({ guestBookId }), (reply) => show(reply as never), fail);
     };

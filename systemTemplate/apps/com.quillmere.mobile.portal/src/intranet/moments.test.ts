@@ -77,6 +77,7 @@ test("works of another site go at once, and an answer without a list means that 
   const { fetch } = services;
   services.fetch = async (request) =>
     request.url.includes("merge") ? Response.json({ success: true, pageCount: 0 }) : fetch(request);
-  await person.taps("获取数据失败，点击重试");
+  await person.taps("首页");
+  await person.taps("澄人驿站");
   await person.sees("暂无信息");
 });

@@ -4,7 +4,7 @@ import { makeFeed } from "./community/feed.ts";
 
 /** What the staff show each other: photographs, films, stories and literary works. */
 export default defineChannel("澄人驿站", () => {
-  const { panel, clear, startAgain } = makeFeed({
+  const { panel, clear, startAgain, loadMissing } = makeFeed({
     onOrganisation: (orgCode) => openPortalPage("/intranet/orgMoments.html", { orgCode }),
   });
   const load = () => {
@@ -12,5 +12,5 @@ export default defineChannel("澄人驿站", () => {
     clear();
     startAgain();
   };
-  return { panel, load };
+  return { panel, load, comeBack: loadMissing };
 });

@@ -1,6 +1,6 @@
 import type { Orv } from "#framework";
 import type { IntranetPages } from "#library/intranetPages";
-import { makeEmptyPage } from "#library/looks/emptyNote";
+import { makeEmptyPage, withRetry } from "#library/looks/emptyNote";
 import { column } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { TITLE_BAR_HEIGHT, titleBar } from "#library/looks/titleBar";
@@ -21,7 +21,7 @@ function makeCover(page: typeof Orv.page) {
     hide: () => cover.setDisplay(false),
     show(words: string, retry: () => void) {
       cover.removeAll();
-      cover.add(makeEmptyPage({ value: `${words}，点击重试` }, retry));
+      cover.add(makeEmptyPage({ value: withRetry(words) }, retry));
       cover.setDisplay(true);
     },
   };

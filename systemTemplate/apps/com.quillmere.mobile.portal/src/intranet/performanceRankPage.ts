@@ -1,4 +1,4 @@
-import { makeEmptyPage, makeWaitingPage } from "#library/looks/emptyNote";
+import { makeEmptyPage, makeWaitingPage, withRetry } from "#library/looks/emptyNote";
 import { column, fill } from "#library/looks/layout";
 import { failureWords } from "#library/services/requests";
 import { defineChannel } from "./channel.ts";
@@ -24,7 +24,7 @@ export default defineChannel("业绩排行", () => {
     const shown = state.tabs.filter((tab) => state.figures.has(tab));
     panel.removeAll();
     if (shown.length === 0) {
-      panel.add(makeEmptyPage({ value: `${failureWords(code, "获取数据失败")}，点击重试` }, load));
+      panel.add(makeEmptyPage({ value: withRetry(failureWords(code, "获取数据失败")) }, load));
       return;
     }
     const turns = makeTurns(shown, (tab) => makeChartGroups(state.figures.get(tab)!));

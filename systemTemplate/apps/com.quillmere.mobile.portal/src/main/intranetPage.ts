@@ -1,5 +1,5 @@
 import { Orv } from "#framework";
-import { makeEmptyPage, makeWaitingPage } from "#library/looks/emptyNote";
+import { makeEmptyPage, makeWaitingPage, withRetry } from "#library/looks/emptyNote";
 import { column, type Widget } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { onTold, share } from "#library/pages";
@@ -74,7 +74,7 @@ export default function intranetPage() {
     const explain = (words: string) => {
       state.channels = "missing";
       showButtons(FRONT_PAGE);
-      put(makeEmptyPage({ value: `${words}，点击重试` }, start));
+      put(makeEmptyPage({ value: withRetry(words) }, start));
     };
     ensureIntranetSession(showChannels, explain, mainShell().isIntranetShown);
   };

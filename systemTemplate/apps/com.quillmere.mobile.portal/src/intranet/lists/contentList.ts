@@ -134,13 +134,8 @@ export function tapItem(
 export function makeContentList(list: ContentList) {
   const { operation, fields, first, failure, pages, search } = list;
   const firstLook: RowLook = { ...list, pictured: first ?? list.pictured };
-  const state = { hasFailed: false };
-  const fetch = intranetPages<ContentItem>(operation, fields, pages, search);
   const paged: ReturnType<typeof makePagedList<ContentItem>> = makePagedList({
-    fetch(...wanted) {
-      state.hasFailed = false;
-      fetch(...wanted);
-    },
+    fetch: intranetPages(operation, fields, pages, search),
     templates: makeTemplates(list),
     describe: (item) => describeItem(item, item === paged.getRows()[0] ? firstLook : list),
     onTap: (item) => tapItem(item, list),
@@ -148,10 +143,7 @@ export function makeContentList(list: ContentList) {
     hasSearch: Boolean(search),
     lineInset: INTRANET_EDGE,
     loadsAhead: !search,
-    tellFailure: (code) => {
-      state.hasFailed = true;
-      return explainFailure(code, failure);
-    },
+    tellFailure: (code) => explainFailure(code, failure),
     isEmptiedBy: (code) => list.isEmptiedByRefusal === true && code === REFUSED,
   });
   return {
@@ -161,8 +153,6 @@ export function makeContentList(list: ContentList) {
       paged.clear();
       paged.startAgain();
     },
-    comeBack() {
-      if (state.hasFailed && paged.getRows().length === 0) paged.reload();
-    },
+    comeBack: paged.loadMissing,
   };
 }

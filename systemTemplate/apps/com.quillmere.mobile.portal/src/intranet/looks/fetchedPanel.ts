@@ -1,5 +1,5 @@
 import { diyAlert } from "#library/looks/dialogs";
-import { makeEmptyNote, makeEmptyPage, makeWaitingPage } from "#library/looks/emptyNote";
+import { makeEmptyNote, makeEmptyPage, makeWaitingPage, withRetry } from "#library/looks/emptyNote";
 import { column, fill, type Part } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import type { IntranetReadingKey } from "#library/services/endpoints";
@@ -81,7 +81,7 @@ export function makeFetchedPanel<Answer>(settings: Fetched<Answer>) {
         if (!isCurrent()) return;
         state.isMissing = true;
         if (state.shown) return;
-        const words = { value: `${explainFailure(code, failure)}，点击重试` };
+        const words = { value: withRetry(explainFailure(code, failure)) };
         show(isPart ? makeEmptyNote(words, { padding: 16, onClick: load }) : makeEmptyPage(words, load));
       },
     );
