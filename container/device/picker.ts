@@ -39,24 +39,56 @@ export function pickFiles(page: OpenPage, { words, accept, capture, most = 1 }: 
 /** Picked files are copies for the app at hand; they are cleared away at the next start. */
 export const pickedFolder = (phone: Phone) => `sd://${phone.apps.entryAppId}/picked/`;
 
+/** A shorter wait needs no words. */
+const UNSEEN_TIME = 300;
+
+/** Says how far the phone has come with chosen files; the back key gives the rest up. */
+function tellReading(page: OpenPage, count: number) {
+  const state = { isGivenUp: false };
+  const words = element("p", { role: "status" });
+  const prompt = new Prompt(page, "sheet", () => {
+    state.isGivenUp = true;
+  });
+  const timer = window.setTimeout(() => prompt.show(words), UNSEEN_TIME);
+  return {
+    isGivenUp: () => state.isGivenUp,
+    begin(index: number) {
+      words.textContent = count > 1 ? `正在读取（${index + 1}/${count}）` : "正在读取…";
+    },
+    end() {
+      window.clearTimeout(timer);
+      prompt.close();
+    },
+  };
+}
+
 /** Puts chosen files on the phone and answers their paths. The browser's dialog lets people choose too many. */
 export async function pickToPhone(page: OpenPage, wanted: Wanted): Promise<string[]> {
   const { most = 1 } = wanted;
   const chosen = await pickFiles(page, wanted);
   if (chosen.length > most) page.phone.notices.toast(`最多可选${most}张`);
-  const store = page.phone.part(FileStore);
+  const files = chosen.slice(0, most);
+  const reading = tellReading(page, files.length);
   const paths: string[] = [];
   // One after the other: many photographs decoded at once would be too much for a small phone.
-  for (const [index, file] of chosen.slice(0, most).entries()) {
-    const [, ending = "jpg"] = /\.(\w+)$/.exec(file.name) ?? [];
-    const path = wanted.savePath || `${pickedFolder(page.phone)}${Date.now()}${index || ""}.${ending}`;
-    store.write(path, new Uint8Array(await file.arrayBuffer()), file.type);
-    if (wanted.accept !== "image/*" || (await page.phone.part(Pictures).prepare(path))) {
-      paths.push(path);
-      continue;
-    }
-    store.remove(path);
-    page.phone.notices.toast("无法识别这张图片");
+  for (const [index, file] of files.entries()) {
+    reading.begin(index);
+    const path = await putOnPhone(page.phone, file, index, wanted);
+    if (reading.isGivenUp()) return [];
+    if (path) paths.push(path);
+    else page.phone.notices.toast("无法识别这张图片");
   }
+  reading.end();
   return paths;
+}
+
+/** Nothing when it should have been a picture and isn't. */
+async function putOnPhone(phone: Phone, file: File, index: number, { savePath, accept }: Wanted) {
+  const store = phone.part(FileStore);
+  const [, ending = "jpg"] = /\.(\w+)$/.exec(file.name) ?? [];
+  const path = savePath || `${pickedFolder(phone)}${Date.now()}${index || ""}.${ending}`;
+  store.write(path, new Uint8Array(await file.arrayBuffer()), file.type);
+  if (accept !== "image/*" || (await phone.part(Pictures).prepare(path))) return path;
+  store.remove(path);
+  return undefined;
 }
