@@ -23,17 +23,13 @@ interface LeaderReply {
 }
 
 /** What a leader has answered last; without words of their own it's thanks to all. */
-const makeLeaderReply = ([reply]: LeaderReply[] = []) => [
-  reply &&
-    makeSection(
-      { name: "领导回复" },
-      column(
-        { padding: [12, INTRANET_EDGE] },
-        reply.title && text(reply.title, { color: color.quiet, width: "100%", marginBottom: 4 }),
-        text(reply.content || THANKS, { color: color.red, width: "100%", textlineSpacing: 3 }),
-      ),
-    ),
+const makeLeaderReply = ({ title, content }: LeaderReply) => [
+  title && text(title, { color: color.quiet, width: "100%", marginBottom: 4 }),
+  text(content || THANKS, { color: color.red, width: "100%", textlineSpacing: 3 }),
 ];
+
+/** So that nothing below it moves under a finger when the usual two lines arrive. */
+const LEADER_REPLY_HEIGHT = 74;
 
 /** There may be nothing yet. */
 const isAnything = () => true;
@@ -46,9 +42,17 @@ export default defineChannel("员工心声", () => {
       () => withSite({ recommendFlag: "ygxs_featured" }),
       isAnything,
     ),
-    draw: makeLeaderReply,
+    draw(sent) {
+      const reply = sent?.[0];
+      leaderSection.setDisplay(reply !== undefined);
+      return reply ? makeLeaderReply(reply) : [];
+    },
     isPart: true,
   });
+  const leaderSection = makeSection(
+    { name: "领导回复" },
+    column({ padding: [12, INTRANET_EDGE], minHeight: LEADER_REPLY_HEIGHT }, leader.panel),
+  );
   const messages = makeListSection({
     ...messageList,
     name: "最新留言",
@@ -67,7 +71,7 @@ export default defineChannel("员工心声", () => {
   const write = () => openPortalPage("/intranet/leaveMessagePage.html");
   const panel = column(
     { isScrolling: true, backgroundColor: color.ground },
-    leader.panel,
+    leaderSection,
     messages.panel,
     column(
       { padding: [8, INTRANET_EDGE], backgroundColor: color.paper, marginTop: -8, marginBottom: 8 },
