@@ -87,7 +87,9 @@ export const definePublishingForm = <Name extends string>(
       ),
     );
     setRightNavButton(button, submit);
-    onLeave(() => (readGiven() === state.atFirst ? goBack() : askToLeave(goBack)));
+    // A film that is still on its way would be lost, too.
+    const isUntouched = () => readGiven() === state.atFirst && !isWaiting();
+    onLeave(() => (isUntouched() ? goBack() : askToLeave(goBack)));
     if (form.hasCross) {
       const { backButton } = titleBar();
       backButton.removeAll();

@@ -85,6 +85,17 @@ test("a film is published with its cover, and what is missing is asked for in tu
   });
 });
 
+test("who leaves while a film is on its way is asked first", async () => {
+  const { person, services, readSent } = await openForm("sendMicroVideo");
+  services.misbehave({ how: "slow", operation: "multiUploadMedia", seconds: 1 });
+  await person.taps("从相册选择视频");
+  await choose(person, new File(["film"], "院子.webm", { type: "video/webm" }));
+  await vi.waitFor(() => expect(readSent("multiUploadMedia")).toHaveLength(1));
+  await person.presses("back");
+  await person.taps("继续填写");
+  await person.sees("已上传");
+});
+
 test("a text that the service refuses stays, and who leaves it is asked", async () => {
   const { person, services, readSent } = await openForm("sendLiteraryWorks");
   await person.types("请输入标题", "雨");
