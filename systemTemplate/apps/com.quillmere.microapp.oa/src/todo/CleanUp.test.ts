@@ -47,6 +47,8 @@ test("a document ends with what the office has done, and goes out once", async (
   await person.sees("请填写情况描述");
   await person.taps("确定");
   await person.types("请填写情况描述", "已报送材料");
+  await person.presses("back");
+  await person.taps("继续填写");
   const button = await person.sees("办结");
   person.tapsElement(button);
   person.tapsElement(button);

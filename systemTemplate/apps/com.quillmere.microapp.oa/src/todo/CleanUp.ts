@@ -4,7 +4,7 @@ import { makeDialog } from "#library/looks/dialogParts";
 import { diyAlert } from "#library/looks/dialogs";
 import { column, fill, picture, row, text } from "#library/looks/layout";
 import { color, corner, EDGE, font, rowHeight } from "#library/looks/look";
-import { makeTextArea } from "#library/looks/textArea";
+import { keepDraft, makeTextArea } from "#library/looks/textArea";
 import { makeTickList, TICK_LIST_WIDTH } from "#library/looks/tickList";
 import type { OaPages } from "#library/oaPages";
 import { definePage } from "#library/page";
@@ -23,8 +23,13 @@ export default definePage("/todo/CleanUp.html", { title: "办理情况" }, (page
     ticked: [] as number[],
   };
   const dialog = makeDialog({ canceledOnTouchOutside: "true" });
-  const status = text(NO_STATUS, { width: "100%" });
+  const status = text(NO_STATUS, { width: "100%", color: color.faint });
+  const showStatus = (name: string) => {
+    status.setValue(name);
+    status.setColor(name === NO_STATUS ? color.faint : color.ink);
+  };
   const { input: description, read: readDescription } = makeTextArea("请填写情况描述", 180);
+  const draft = keepDraft({ input: description });
 
   const fetchStatuses = (onStatuses: () => void) => {
     const read = (answer: unknown) => {
@@ -38,8 +43,8 @@ export default definePage("/todo/CleanUp.html", { title: "办理情况" }, (page
   const chooseStatus = () => {
     const { statuses, ticked } = opened;
     const names = statuses.map(({ name }) => name);
-    const confirm = () => ticked.length > 0 && status.setValue(names[ticked[0]!]);
-    const forget = () => ticked.length === 0 && status.setValue(NO_STATUS);
+    const confirm = () => ticked.length > 0 && showStatus(names[ticked[0]!]!);
+    const forget = () => ticked.length === 0 && showStatus(NO_STATUS);
     dialog.show({
       width: TICK_LIST_WIDTH,
       title: NO_STATUS,
@@ -55,8 +60,11 @@ export default definePage("/todo/CleanUp.html", { title: "办理情况" }, (page
     const { recordId, deptId } = opened.document;
     const read = (answer: unknown) => {
       const [saved] = recordsOf(answer);
-      if (saved?.dealDescribe) description.setValue(saved.dealDescribe);
-      if (saved?.dealWithName) status.setValue(saved.dealWithName);
+      if (saved?.dealDescribe) {
+        description.setValue(saved.dealDescribe);
+        draft.settle();
+      }
+      if (saved?.dealWithName) showStatus(saved.dealWithName);
     };
     askOa("TARNOA_POST_GETDEALHANDLE", { recordId, deptId }, read, (code) => log("handling", code));
   };
