@@ -40,7 +40,7 @@ export function makeLine(caption: string, emptyText: string, known?: Known): For
   return {
     panel: fieldRow(caption, input),
     read: () => input.getValue() ?? "",
-    open: known && (() => input.setValue(known() ?? "")),
+    open: known && (() => input.setValue(input.getValue() || (known() ?? ""))),
   };
 }
 

@@ -96,8 +96,10 @@ export const definePublishingForm = <Name extends string>(
       backButton.add(picture("/images/intranet/close.png", 20, { description: "关闭" }));
     }
     return () => {
+      // Who has typed something before the session was there is asked about it, too.
+      const isUntouched = readGiven() === state.atFirst;
       for (const [, { open }] of parts) open?.();
-      state.atFirst = readGiven();
+      if (isUntouched) state.atFirst = readGiven();
     };
   });
 

@@ -122,6 +122,17 @@ test("a text that the service refuses stays, and who leaves it is asked", async 
   expect(record).toMatchObject({ title: "雨", content: "下了一整夜。", ...kind });
 });
 
+test("what is typed before the service has told who writes stays, and who leaves it is asked", async () => {
+  const services = createServices();
+  services.misbehave({ how: "slow", operation: "listChannelMenu", seconds: 1, times: 1 });
+  const person = await startSignedIn({ as: "uam01", services, page: "/intranet/sendStaffStory.html" });
+  await person.types("报道对象姓名", "王芳");
+  await person.sees("集团本部");
+  await person.presses("back");
+  await person.taps("继续填写");
+  await person.sees("王芳");
+});
+
 test("the older form stays open, and leaves the site to the service", async () => {
   const { person, readSent } = await openForm("literaryWorks");
   await person.types("标题", "雨");
