@@ -8,6 +8,7 @@ import { Databases } from "../storage/databases.ts";
 import { Disk } from "../storage/disk.ts";
 import { setContentPolicy } from "../web/contentPolicy.ts";
 import { letMouseScroll } from "../widgets/mouseScroll.ts";
+import { watchMissingPictures } from "../widgets/nativeImage.ts";
 import { dropStrayClicks, watchHolds, watchKeys } from "../widgets/touch.ts";
 import { Conditions } from "./conditions.ts";
 import { Frame } from "./frame.ts";
@@ -62,6 +63,7 @@ export class Phone {
     letMouseScroll(this.frame.screen);
     dropStrayClicks(this.frame.screen);
     watchKeys(this.frame.screen);
+    watchMissingPictures(this.frame.screen, this.conditions);
     fillHomeScreen(this);
     document.addEventListener("visibilitychange", () =>
       document.hidden ? this.#leaveFront() : this.#enterFront(),

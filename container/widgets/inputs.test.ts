@@ -171,6 +171,16 @@ test("pictures take their own size, and one that is missing leaves its place emp
   );
   expect(widgets[1].getSrc()).toBe(missing);
 });
+test("a picture that there was no network for comes when there is one again", async () => {
+  // The browser stops counting when its list is full.
+  performance.clearResourceTimings();
+  const address = `${location.origin}/none/${Math.random()}.png`;
+  const { phone } = await show(() => [new Orv.Image({ src: address, width: 40, height: 20 })]);
+  const countTries = () => performance.getEntriesByName(address).length;
+  await vi.waitFor(() => expect(countTries()).toBe(1));
+  for (const isOnline of [false, true]) phone.phone.conditions.set("isOnline", isOnline);
+  await vi.waitFor(() => expect(countTries()).toBe(2));
+});
 
 async function turn(phone: Person, unit: string, key: string, times: number) {
   const wheel = await phone.sees(unit);

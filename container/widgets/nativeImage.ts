@@ -1,3 +1,4 @@
+import type { Conditions } from "../phone/conditions.ts";
 import { placeIn } from "./drag.ts";
 import { cssUrl, isTrue } from "./layout.ts";
 import { View } from "./nativeView.ts";
@@ -12,6 +13,7 @@ const MAGNIFIED = 2.5;
 
 /** Pictures are drawn at 3 pixels a unit. A `src` would take their place on coarser screens. */
 function showThreefold(picture: HTMLImageElement, url: string) {
+  delete picture.dataset.missing;
   picture.removeAttribute("src");
   picture.srcset = `${url.replace(/\s/g, encodeURIComponent)} 3x`;
 }
@@ -21,8 +23,32 @@ function showThreefold(picture: HTMLImageElement, url: string) {
  * the news of a missing picture may come after that.
  */
 export function showNone(picture: HTMLImageElement, none = FAILED) {
+  if (none === NOTHING) delete picture.dataset.missing;
   picture.removeAttribute("srcset");
   picture.src = none;
+}
+
+/** What stands in place of a picture that can't be loaded. */
+function replace(picture: HTMLImageElement, url: string, other?: string) {
+  if (other) showThreefold(picture, other);
+  else showNone(picture);
+  picture.dataset.missing = url;
+}
+
+/** Pictures that couldn't be loaded are asked for again when the phone has found its network. */
+export function watchMissingPictures(screen: HTMLElement, conditions: Conditions) {
+  let wasOnline = true;
+  conditions.watch(() => {
+    const isBack = conditions.get("isOnline") && !wasOnline;
+    wasOnline = conditions.get("isOnline");
+    if (!isBack) return;
+    for (const picture of screen.querySelectorAll<HTMLImageElement>("img[data-missing]")) {
+      const url = picture.dataset.missing!;
+      const loader = new Image();
+      loader.onload = () => picture.dataset.missing === url && showThreefold(picture, url);
+      loader.src = url;
+    }
+  });
 }
 
 /** A picture; one that can't be loaded leaves a calm ground in its place. */
@@ -72,13 +98,13 @@ export class NativeImage extends View {
   override showIn(copy: HTMLImageElement, value: unknown) {
     const { src: own, loadErrorImg } = this.content;
     const src = value ?? own;
+    if (!src) return showNone(copy, NOTHING);
+    const url = this.pictureUrl(String(src));
     copy.onerror = () => {
       copy.onerror = null;
-      if (loadErrorImg && copy.isConnected) showThreefold(copy, this.pictureUrl(loadErrorImg));
-      else showNone(copy);
+      replace(copy, url, loadErrorImg && copy.isConnected && this.pictureUrl(loadErrorImg));
     };
-    if (src) showThreefold(copy, this.pictureUrl(String(src)));
-    else showNone(copy, NOTHING);
+    showThreefold(copy, url);
   }
 
   override setValue(value: unknown) {
@@ -124,8 +150,8 @@ export class NativeImage extends View {
     loader.onload = () => preLoadImg && this.#asked === src && this.#put(url);
     loader.onerror = () => {
       if (this.#asked !== src) return;
-      if (loadErrorImg) this.#put(this.pictureUrl(loadErrorImg));
-      else showNone(this.element);
+      this.element.onerror = () => showNone(this.element);
+      replace(this.element, url, loadErrorImg && this.pictureUrl(loadErrorImg));
     };
     if (preLoadImg) loader.src = url;
     else showThreefold(loader, url);

@@ -18,10 +18,13 @@ export function makeBanner([first = {}, ...others]: ContentItem[]): Widget {
   const title = text(first.title, { ...font.title, width: "100%", hAlign: "center", numberOfLines: 2 });
   const slides = new Orv.SlidePage({ height: 220, tipVisible: items.length > 1 ? "true" : "false" });
   for (const item of items) slides.add(makeCell(item));
-  slides.addEvent("onChange", (_former: unknown, index: unknown) =>
-    title.setValue(items[Number(index)]?.title ?? ""),
-  );
-  const words = column({ padding: [12, INTRANET_EDGE] }, title);
+  const state = { shown: first };
+  slides.addEvent("onChange", (_former: unknown, index: unknown) => {
+    state.shown = items[Number(index)] ?? {};
+    title.setValue(state.shown.title ?? "");
+  });
+  const open = () => state.shown.imgUrl && openArticle(state.shown);
+  const words = column({ padding: [12, INTRANET_EDGE], onClick: open }, title);
   return column({ backgroundColor: color.paper, paddingTop: 12, marginBottom: 8 }, slides, words);
 }
 
