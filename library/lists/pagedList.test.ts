@@ -112,6 +112,19 @@ test("only the latest search counts, and typed words alone change nothing", asyn
   await lastAsked({ pageNo: 2, words: "桃" });
 });
 
+test("a search that failed leaves no rows of the former one, and is gone on with", async () => {
+  const { person, lastAsked } = await openList();
+  (await lastAsked({ pageNo: 1, words: "" })).answer({ rows: many("苹果"), hasMore: true });
+  await person.searches("梨");
+  (await lastAsked({ pageNo: 1, words: "梨" })).fail("0");
+  await person.taps("确定");
+  await person.sees("请求超时，点击重试");
+  expect(person.find("苹果0")).toEqual([]);
+  await person.pulls("up");
+  (await lastAsked({ pageNo: 1, words: "梨" })).answer({ rows: rows("雪梨"), hasMore: false });
+  await person.sees("雪梨");
+});
+
 test("an empty first page clears the rows, a failed one offers another try", async () => {
   const { person, lastAsked } = await openList();
   (await lastAsked({ pageNo: 1, words: "" })).answer({ rows: rows("苹果"), hasMore: false });

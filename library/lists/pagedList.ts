@@ -164,7 +164,10 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
       (page) => isCurrent() && show(wanted, page),
       (code, message) => {
         if (!isCurrent()) return;
-        if (wanted.pageNo === 1 && isEmptiedBy?.(code)) clear();
+        // Rows that were found with other words would pass for what is searched for now.
+        const isOther = wanted.words !== state.words;
+        if (isOther || (wanted.pageNo === 1 && isEmptiedBy?.(code))) clear();
+        state.words = wanted.words;
         explain(code, () => load(wanted), message);
       },
     );
