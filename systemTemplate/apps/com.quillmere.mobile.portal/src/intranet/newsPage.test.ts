@@ -63,3 +63,11 @@ test("news that the service doesn't grant any more go from the screen", async ()
   await person.taps("获取数据失败，点击重试");
   await person.sees("江南智能分拣中心投产");
 });
+
+test("an empty place in a list takes nothing else with it", async () => {
+  const services = changeReplies((_path, reply) => reply.replaceAll("[{", "[null,{"));
+  const person = await startSignedIn({ as: "uam01", services });
+  await person.sees("沈国平会见云泽市负责人");
+  await person.taps("更多澄岭新闻");
+  await person.sees("致敬一线：集团领导看望慰问坚守岗位的职工");
+});

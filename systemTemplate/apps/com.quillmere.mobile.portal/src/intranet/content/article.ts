@@ -96,7 +96,9 @@ const isStill = (block: Block) => block.kind !== "picture" || !block.path.includ
 /** All that an article shows, from its title to its films. These come last, and of those in the text only one. */
 export function makeArticle({ lines, film, poster, ...others }: Article): Part[] {
   const { hasWidePictures = false, isPlain = false, ...head } = others;
-  const texts = Array.isArray(lines) ? lines.map(String).filter((line) => line.trim()) : [];
+  const texts = Array.isArray(lines)
+    ? lines.map((line) => String(line ?? "")).filter((line) => line.trim())
+    : [];
   const blocks = texts.map((line) => readLine(line, !isPlain)).filter((block) => isPlain || isStill(block));
   const shown = blocks.filter(({ kind }) => kind !== "film");
   const pictures = shown.flatMap((block) =>

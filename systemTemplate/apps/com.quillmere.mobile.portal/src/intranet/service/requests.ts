@@ -37,6 +37,14 @@ export const readIntranetUser = (): IntranetUser | undefined => {
   return util.isJson(user) ? (user as IntranetUser) : undefined;
 };
 
+/** Leaves out what is no record among records: a page would fail over it, and show nothing of the others. */
+function keepRecords(value: unknown): unknown {
+  if (util.isJson(value)) {
+    return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, keepRecords(field)]));
+  }
+  return Array.isArray(value) && value.some(util.isJson) ? value.filter(util.isJson).map(keepRecords) : value;
+}
+
 const SYSTEM = "SYS03";
 const TIMEOUT = 10;
 
@@ -71,7 +79,7 @@ export function signAjaxRequest(
     };
     request.submit((text) => {
       const reply = util.stringToJson(text);
-      if (util.isJson(reply)) onReply(reply as IntranetReply);
+      if (util.isJson(reply)) onReply(keepRecords(reply) as IntranetReply);
       // Its words are for nobody to read.
       else fail("-1");
     }, fail);
