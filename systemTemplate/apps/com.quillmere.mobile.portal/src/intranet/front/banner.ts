@@ -7,6 +7,9 @@ import { INTRANET_EDGE } from "../lists/rowTemplates.ts";
 import { getIntranetSourceUrl } from "../service/sourceUrl.ts";
 
 const MOST = 3;
+/** So many characters of a title fit beside each other. */
+const LINE = 18;
+const TWO_LINES = 72;
 const DEFAULT_PICTURE = "/images/jdfkdfdsds.png";
 
 /**
@@ -15,7 +18,14 @@ const DEFAULT_PICTURE = "/images/jdfkdfdsds.png";
  */
 export function makeBanner([first = {}, ...others]: ContentItem[]): Widget {
   const items = [first, ...others.slice(0, MOST - 1).filter(({ imgUrl }) => imgUrl)];
-  const title = text(first.title, { ...font.title, width: "100%", hAlign: "center", numberOfLines: 2 });
+  const look = {
+    ...font.title,
+    width: "100%",
+    hAlign: "center",
+    numberOfLines: 2,
+    keepsWords: true,
+  } as const;
+  const title = text(first.title, look);
   const slides = new Orv.SlidePage({ height: 220, tipVisible: items.length > 1 ? "true" : "false" });
   for (const item of items) slides.add(makeCell(item));
   const state = { shown: first };
@@ -24,7 +34,9 @@ export function makeBanner([first = {}, ...others]: ContentItem[]): Widget {
     title.setValue(state.shown.title ?? "");
   });
   const open = () => state.shown.imgUrl && openArticle(state.shown);
-  const words = column({ padding: [12, INTRANET_EDGE], onClick: open }, title);
+  // What stands below doesn't move when a longer title takes its turn.
+  const minHeight = items.some((item) => String(item.title).length > LINE) ? TWO_LINES : undefined;
+  const words = column({ padding: [12, INTRANET_EDGE], vAlign: "middle", minHeight, onClick: open }, title);
   return column({ backgroundColor: color.paper, paddingTop: 12, marginBottom: 8 }, slides, words);
 }
 
