@@ -65,7 +65,9 @@ test("the return key leads to the next field that can be typed into, and at last
     return field.enterKeyHint;
   });
   expect(hints).toEqual(["next", "done"]);
-  pressKey(phone.find("账号")[0], "Enter");
+  const isLeftToBrowser = pressKey(phone.find("账号")[0], "Enter");
+  // The browser would write it into the next field.
+  expect(isLeftToBrowser).toBe(false);
   expect(document.activeElement).toBe(phone.find("验证码")[0]);
   expect(heard).toEqual([]);
   pressKey(phone.find("验证码")[0], "Enter");

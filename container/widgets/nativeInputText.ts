@@ -119,7 +119,10 @@ export class NativeInputText extends NativeLabel {
     if (this.element.readOnly) return this.element.click();
     this.fire("onKeyDown", "return");
     const isLeftToPage = this.content.events.includes("onKeyDown");
-    if (!isLeftToPage && this.element instanceof HTMLInputElement) goOn(this.element);
+    if (isLeftToPage || this.element instanceof HTMLTextAreaElement) return;
+    // Otherwise the same key would begin a line in the field that it leads to.
+    event.preventDefault();
+    goOn(this.element);
   }
 }
 
