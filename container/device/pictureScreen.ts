@@ -25,13 +25,29 @@ export function showPictures(page: OpenPage, addresses: string[], first = 0) {
 const SECOND_TAP = 260;
 
 function closeOnTap(prompt: Prompt, row: HTMLElement) {
-  let timer = 0;
-  row.onclick = () => {
-    window.clearTimeout(timer);
-    timer = window.setTimeout(() => prompt.close(), SECOND_TAP);
+  const state = { timer: 0, isTouched: false };
+  row.onclick = ({ detail }) => {
+    window.clearTimeout(state.timer);
+    // Of two quick taps on a small picture the first opened this viewer, and the second means nothing here.
+    state.isTouched ||= detail < 2;
+    if (state.isTouched) state.timer = window.setTimeout(() => prompt.close(), SECOND_TAP);
   };
-  row.ondblclick = ({ target }) => {
-    window.clearTimeout(timer);
-    (target as HTMLElement).closest("figure")?.classList.toggle("near");
+  row.ondblclick = (event) => {
+    window.clearTimeout(state.timer);
+    if (state.isTouched) bringNearer(event);
   };
+}
+
+/** The tapped place moves to the middle of the screen. */
+function bringNearer({ target, clientX, clientY }: MouseEvent) {
+  const figure = (target as HTMLElement).closest("figure");
+  const picture = figure?.querySelector("img");
+  if (!figure || !picture) return;
+  const { left, top, width, height } = picture.getBoundingClientRect();
+  const [across, down] = [(clientX - left) / width, (clientY - top) / height];
+  figure.classList.toggle("near");
+  figure.scrollTo(
+    across * picture.offsetWidth - figure.clientWidth / 2,
+    down * picture.offsetHeight - figure.clientHeight / 2,
+  );
 }

@@ -64,6 +64,27 @@ test("of too many photographs the first ones are taken, each of them compressed"
   expect(sizes).toEqual(small.map(() => [40, 30]));
 });
 
+test("only two taps within the viewer bring a picture nearer, not the second of those that open it", async () => {
+  const phone = await phoneWith(() => util.browseImage([`${FOLDER}a.png`], 0));
+  phone.phone.part(FileStore).write(`${FOLDER}a.png`, await drawPicture(600, 400), "image/png");
+  await phone.taps("go");
+  await phone.sees("1 / 1");
+  const shown = phone.screen.querySelector<HTMLImageElement>(".pictures img")!;
+  await shown.decode();
+  const tap = (detail: number) => shown.dispatchEvent(new MouseEvent("click", { bubbles: true, detail }));
+  const tapTwice = () => shown.dispatchEvent(new MouseEvent("dblclick", { bubbles: true }));
+  const { width } = shown.getBoundingClientRect();
+  tap(2);
+  tapTwice();
+  expect(shown.getBoundingClientRect().width).toBe(width);
+  tap(1);
+  tap(2);
+  tapTwice();
+  expect(shown.getBoundingClientRect().width).toBeGreaterThan(2 * width);
+  tap(1);
+  await phone.misses("1 / 1");
+});
+
 test("giving up the camera is a failure, and so is a file that is no picture", async () => {
   const phone = await phoneWith(() =>
     util.startCamera(
