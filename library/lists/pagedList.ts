@@ -52,6 +52,11 @@ interface PagedListSettings<Row> {
   roomAbove?: number;
   /** Asks for the next page while somebody scrolls towards it, for lists that are read rather than searched. */
   loadsAhead?: boolean;
+  /**
+   * By what a row is known, for lists to which others add rows at the top: their next page then begins with rows that
+   * are there already.
+   */
+  identify?: (row: Row) => unknown;
   /** Keeps the lines between its rows this far from both edges; otherwise they only start where texts do. */
   lineInset?: number;
   /** Everything comes at once: a pull at the end asks for it anew, too. */
@@ -80,7 +85,7 @@ function tellUsualFailure(code?: string) {
 export function makePagedList<Row extends object>(settings: PagedListSettings<Row>) {
   const { fetch, templates, describe, onTap, emptyWords, hasSearch = true, isOfCards = false } = settings;
   const { lineInset, tellFailure = tellUsualFailure, isEmptiedBy } = settings;
-  const { onHold, tapTags = [], roomAbove, loadsAhead } = settings;
+  const { onHold, tapTags = [], roomAbove, loadsAhead, identify = (row) => row } = settings;
   const state = {
     rows: [] as Row[],
     /** The last page that has come, and the words with which it was found. */
@@ -125,14 +130,19 @@ export function makePagedList<Row extends object>(settings: PagedListSettings<Ro
     const isFirst = pageNo === 1;
     state.isLoading = false;
     if (note) toast(note);
-    if (!isFirst && rows.length === 0) return end();
-    Object.assign(state, { pageNo, words, hasMore, rows: isFirst ? rows : [...state.rows, ...rows] });
+    const known = new Set(isFirst ? [] : state.rows.map(identify));
+    const added = rows.filter((row) => !known.has(identify(row)));
+    if (!isFirst && added.length === 0) {
+      if (rows.length > 0 && hasMore) return load({ pageNo: pageNo + 1, words }, !state.isAwaited);
+      return end();
+    }
+    Object.assign(state, { pageNo, words, hasMore, rows: isFirst ? rows : [...state.rows, ...added] });
     if (state.rows.length === 0) return say(words ? `${emptyWords}\n搜索“${words}”没有结果` : emptyWords);
     if (isFirst) {
       draw(rows.map(describe));
       view.setSelection(0);
     } else {
-      view.appendItems(rows.map(describe));
+      view.appendItems(added.map(describe));
       view.reloadData();
     }
     // Below a few short rows nothing would show that there are more.

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
 import { findItem } from "#demo/intranet/store";
 import { startSignedIn } from "#tests/signedIn";
@@ -34,6 +34,20 @@ test("a like counts for the work that it was given to, though another one stands
   await person.sees("雨后的院子");
   expect(cardOf(await person.sees("已点赞"))).toBe(cardOf(await person.sees("江边晨雾")));
   expect(person.find("已点赞")).toHaveLength(1);
+});
+
+test("works that others add while somebody reads on don't bring the former ones a second time", async () => {
+  const { addWork, open } = startFeed();
+  const person = await open();
+  const feed = (await person.sees("江边晨雾")).closest(".list")!;
+  for (const title of ["甲", "乙", "丙", "丁", "戊", "己"]) addWork(title, 1);
+  const readTitles = () =>
+    [...feed.querySelectorAll(`[data-tag="title"]`)].map(({ textContent }) => textContent);
+  await vi.waitFor(async () => {
+    await person.pulls("up");
+    expect(readTitles()).toContain("快闪：我们的红马甲");
+  });
+  expect(readTitles()).toEqual([...new Set(readTitles())]);
 });
 
 test("a card shows up to six pictures, and a tap shows the touched one large", async () => {

@@ -55,6 +55,7 @@ export function makeFeed({ readOrgCode, onOrganisation }: Feed = {}) {
     isOfCards: true,
     roomAbove: 10,
     loadsAhead: true,
+    identify: ({ contentId }) => String(contentId),
   });
   // Also what was done on the work's own page, or in another feed; the work may stand elsewhere by now, or be gone.
   onTold("reactionChanged", ({ contentId, isGuestBook, reaction, isOn }) => {
