@@ -15,4 +15,5 @@ export const messageList = {
   plain: "template2",
   complete: ({ guestBookTitle }: ContentItem) => ({ title: guestBookTitle }),
   onTap: openMessage,
+  identify: ({ guestBookId }: ContentItem) => String(guestBookId),
 } satisfies ContentList;

@@ -30,6 +30,8 @@ export interface ContentList extends RowLook {
   /** The code by which an article's page finds a row again. */
   channelCode?: string | ((item: ContentItem) => string | undefined);
   onTap?: (item: ContentItem) => void;
+  /** By what a row is known, for lists to which staff add rows at any time. */
+  identify?: (item: ContentItem) => unknown;
   /** An alert for failures; most lists say it in place of their rows. */
   failure?: string;
   emptyWords?: string;
@@ -143,6 +145,7 @@ export function makeContentList(list: ContentList) {
     hasSearch: Boolean(search),
     lineInset: INTRANET_EDGE,
     loadsAhead: !search,
+    identify: list.identify,
     tellFailure: (code) => explainFailure(code, failure),
     isEmptiedBy: (code) => list.isEmptiedByRefusal === true && code === REFUSED,
   });
