@@ -59,12 +59,10 @@ export function makeFeed({ readOrgCode, onOrganisation }: Feed = {}) {
   });
   // Also what was done on the work's own page, or in another feed; the work may stand elsewhere by now, or be gone.
   onTold("reactionChanged", ({ contentId, isGuestBook, reaction, isOn }) => {
-    if (isGuestBook) return;
-    // A new work moves the last one of a page to the next page, where it comes once more.
-    for (const work of list.getRows().filter((shown) => String(shown.contentId) === contentId)) {
-      work[fields[reaction]] = String(isOn);
-      list.redraw(work);
-    }
+    const work = list.getRows().find((shown) => String(shown.contentId) === contentId);
+    if (!work || isGuestBook) return;
+    work[fields[reaction]] = String(isOn);
+    list.redraw(work);
   });
   onTold("workPublished", list.reload);
   return list;
