@@ -4,6 +4,7 @@ import { type NamedFile, showFile } from "#library/files/openAttachment";
 import { ask, diyAlert } from "#library/looks/dialogs";
 import { readUamUser } from "#library/people/user";
 import { portalConst } from "#library/services/usageLog";
+import { pauseFilms } from "./film.ts";
 
 /** Opens a file of the intranet after a question; its name comes without the extension. */
 export function openIntranetFile({ fileName, fileExt }: NamedFile, address: string) {
@@ -16,6 +17,7 @@ export function openIntranetFile({ fileName, fileExt }: NamedFile, address: stri
       releasedate: "2023-06-06 20:00:00",
       version: portalConst.PORLTAL_VERSION,
     });
+    pauseFilms();
     showFile(`${fileName}.${fileExt}`, encodeURI(address), { reader: readUamUser()?.userName ?? "" });
   };
   ask({ content: "确定要打开此文件?", sure: "确认", onSure: open });

@@ -33,4 +33,4 @@ export const setVideoUrl = (text: string) => {
   if (address) player.src = address;
 };
 
-Object.assign(window, { setVideoUrl });
+Object.assign(window, { setVideoUrl, pauseFilm: () => player.pause() });
