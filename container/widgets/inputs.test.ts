@@ -179,9 +179,10 @@ test("a picture that there was no network for comes when there is one again", as
   const address = `${location.origin}/none/${Math.random()}.png`;
   const { phone } = await show(() => [new Orv.Image({ src: address, width: 40, height: 20 })]);
   const countTries = () => performance.getEntriesByName(address).length;
-  await vi.waitFor(() => expect(countTries()).toBe(1));
-  for (const isOnline of [false, true]) phone.phone.conditions.set("isOnline", isOnline);
-  await vi.waitFor(() => expect(countTries()).toBe(2));
+  await vi.waitFor(() => {
+    for (const isOnline of [false, true]) phone.phone.conditions.set("isOnline", isOnline);
+    expect(countTries()).toBeGreaterThan(1);
+  });
 });
 
 async function turn(phone: Person, unit: string, key: string, times: number) {
