@@ -91,10 +91,10 @@ export class Person {
   }
 
   /** Waits until the words are on the screen. */
-  sees(words: Words, timeout = WAIT.timeout): Promise<HTMLElement> {
+  sees(words: Words, timeout = WAIT.timeout, where = "*"): Promise<HTMLElement> {
     return vi.waitFor(
       () => {
-        const found = this.find(words).at(-1);
+        const found = this.find(words).findLast((element) => element.matches(where));
         if (!found) throw new Error(`"${words}" is not on the screen, which says:\n${this.reads()}`);
         return found;
       },
@@ -120,9 +120,12 @@ export class Person {
     return texts.join("\n");
   }
 
-  /** Taps the words as a finger does: whatever lies on top at that place gets the tap. */
+  /**
+   * Taps the words as a finger does: whatever lies on top at that place gets the tap. News from outside may say the
+   * same before the page does, and would only be put away.
+   */
   async taps(words: Words) {
-    const element = await this.sees(words);
+    const element = await this.sees(words, WAIT.timeout, ":not(.banner, .banner *)");
     this.tapsElement(element);
     await this.settles();
   }

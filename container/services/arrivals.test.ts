@@ -25,6 +25,6 @@ test("of many pieces of news at once only the newest are told, and a tap puts on
   const person = await startPhone({ page: "/t.html", pages: { "/t.html": () => Orv.page.render() } });
   for (const title of ["一", "二", "三"]) person.phone.notices.banner(title, "通知");
   expect(person.find(/^[一二三]$/).map(({ textContent }) => textContent)).toEqual(["三", "二"]);
-  await person.taps("三");
+  person.tapsElement(await person.sees("三"));
   expect(person.find(/^[一二三]$/).map(({ textContent }) => textContent)).toEqual(["二"]);
 });

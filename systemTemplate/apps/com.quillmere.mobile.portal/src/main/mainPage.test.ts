@@ -72,7 +72,7 @@ test("a message that comes while somebody works in the OA app waits on the main 
   await person.taps("待办事件");
   await person.isOn("/todo/todoMainPage.html");
   pushMessage(person.services.memory, "1001", { title: "提示", summary: "停电通知" });
-  await person.taps("停电通知");
+  person.tapsElement(await person.sees("停电通知"));
   await person.misses("停电通知");
   await person.presses("back");
   await person.isOn("/main/mainPage.html");
