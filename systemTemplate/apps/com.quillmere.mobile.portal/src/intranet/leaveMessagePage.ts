@@ -1,4 +1,3 @@
-import type { GuestBookTopic } from "#library/intranetPages";
 import { closeDiyAlertWithTitle, diyAlert, diyAlertWithTitle } from "#library/looks/dialogs";
 import { makeEmptyNote } from "#library/looks/emptyNote";
 import { column, fill } from "#library/looks/layout";
@@ -14,7 +13,7 @@ import { makeRedButton, WRITING } from "./looks/redButton.ts";
 import { defineIntranetPage } from "./page.ts";
 import { makeCaption } from "./publishing/caption.ts";
 import { isComplete, makePublisher } from "./publishing/publisher.ts";
-import { askIntranet, isGranted, signAjaxRequest } from "./service/requests.ts";
+import { askIntranet, type IntranetReply, isGranted, signAjaxRequest } from "./service/requests.ts";
 import { withSite } from "./service/session.ts";
 
 /** Somebody writes to the guest book. */
@@ -79,12 +78,12 @@ export default defineIntranetPage("/intranet/leaveMessagePage.html", { title: "�
       topicPlace.removeAll();
       topicPlace.add(part);
     };
-    const read = (sent: GuestBookTopic[] = []) => {
-      topics.show(sent);
+    const read = ({ data }: IntranetReply) => {
+      topics.show(data ?? []);
       show(topics.panel);
     };
     const fail = () => show(makeEmptyNote({ value: "获取数据失败，点击重试" }, { onClick: loadTopics }));
-    askIntranet("GUESTBOOKTOPICINFOURL", withSite(), ({ data }) => read(data), fail);
+    askIntranet("GUESTBOOKTOPICINFOURL", withSite(), read, fail);
   };
   return () => {
     loadTopics();

@@ -6,10 +6,10 @@ import { color, font, rowHeight } from "#library/looks/look";
 import { makeSearchBox } from "#library/looks/searchBox";
 import { setRightNavButton } from "#library/looks/titleBar";
 import { closePage } from "#library/pages";
-import { failureWords } from "#library/services/requests";
-import { intranetPages } from "./lists/contentList.ts";
 import { INTRANET_EDGE } from "./lists/rowTemplates.ts";
+import { explainFailure, fetchRows } from "./looks/fetchedPanel.ts";
 import { defineIntranetPage } from "./page.ts";
+import { withSite } from "./service/session.ts";
 
 const TICK = 20;
 
@@ -34,9 +34,9 @@ export default defineIntranetPage("/intranet/replyPersonSearchPage.html", { titl
   const state = { chosen: undefined as ReplyPerson | undefined };
   const isChosen = ({ userId }: ReplyPerson) => userId === state.chosen?.userId;
   const search = makeSearchBox({ emptyText: "输入搜索", onType: () => list.reload() });
-  const readWords = () => ({ userTrueName: search.input.getValue() || undefined });
+  const readWords = () => withSite({ userTrueName: search.input.getValue() || undefined });
   const list = makePagedList<ReplyPerson>({
-    fetch: intranetPages("GUESTBOOKREPLYPERSONURL", readWords, { hasMore: () => false }),
+    fetch: fetchRows("GUESTBOOKREPLYPERSONURL", readWords),
     templates: { person: personRow() },
     describe: (person) => ({ ...person, template: "person", tick: tickOf(isChosen(person)) }),
     onTap(person) {
@@ -46,7 +46,8 @@ export default defineIntranetPage("/intranet/replyPersonSearchPage.html", { titl
     },
     emptyWords: "暂无信息",
     hasSearch: false,
-    tellFailure: (code) => failureWords(code, "获取数据失败"),
+    isOfOnePage: true,
+    tellFailure: (code) => explainFailure(code),
   });
   const heads = makeColumns(heading("回复人姓名"), heading("真实姓名"), heading("所属机构"));
   page.setBackgroundColor(color.paper);

@@ -31,19 +31,13 @@ const makeLeaderReply = ({ title, content }: LeaderReply) => [
 /** So that nothing below it moves under a finger when the usual two lines arrive. */
 const LEADER_REPLY_HEIGHT = 74;
 
-/** There may be nothing yet. */
-const isAnything = () => true;
-
 /** The guest book of the staff: what was answered last, the newest messages, and all topics. */
 export default defineChannel("员工心声", () => {
   const leader = makeFetchedPanel({
-    fetch: fetchData<LeaderReply[] | undefined>(
-      "GUESTBOOKLEADREPLYURL",
-      () => withSite({ recommendFlag: "ygxs_featured" }),
-      isAnything,
+    fetch: fetchData<LeaderReply[]>("GUESTBOOKLEADREPLYURL", () =>
+      withSite({ recommendFlag: "ygxs_featured" }),
     ),
-    draw(sent) {
-      const reply = sent?.[0];
+    draw([reply]) {
       leaderSection.setDisplay(reply !== undefined);
       return reply ? makeLeaderReply(reply) : [];
     },
@@ -61,8 +55,8 @@ export default defineChannel("员工心声", () => {
   });
   const rates = makeTopicRates();
   const topics = makeFetchedPanel({
-    fetch: fetchData<GuestBookTopic[] | undefined>("GUESTBOOKTOPICREVERSIONRATEURL", withSite, isAnything),
-    draw(sent = []) {
+    fetch: fetchData<GuestBookTopic[]>("GUESTBOOKTOPICREVERSIONRATEURL", withSite),
+    draw(sent) {
       rates.show(sent);
       return [rates.panel];
     },

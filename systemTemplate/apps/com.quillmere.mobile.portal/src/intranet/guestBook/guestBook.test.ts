@@ -149,7 +149,10 @@ test("of people looked for, those of the last words are shown, and who was chose
   await keeper.types("输入搜索", "孙");
   await keeper.misses("吴秀英");
   await new Promise((done) => setTimeout(done, 1200));
-  expect(sent.filter((request) => request.startsWith("replayPerson"))).toHaveLength(2);
+  const searches = sent.filter((request) => request.startsWith("replayPerson"));
+  expect(searches).toHaveLength(2);
+  // They come all at once, so nothing may ask for a part of them.
+  expect(searches.join()).not.toContain("page");
   await keeper.sees("孙悦");
   expect(keeper.find("李娜")).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import type { FetchPage } from "#library/lists/pagedList";
 import { diyAlert } from "#library/looks/dialogs";
 import { makeEmptyNote, makeEmptyPage, makeWaitingPage, withRetry } from "#library/looks/emptyNote";
 import { column, fill, type Part } from "#library/looks/layout";
@@ -41,10 +42,20 @@ export const fetchData =
     signAjaxRequest(
       operation,
       fields(),
-      (reply) =>
-        isGranted(reply) && isWanted(reply.data) ? onAnswer(reply.data) : onFailure("-1", reply.msg),
+      (reply) => {
+        // Where there is nothing, some operations leave the list out.
+        const data = reply.data ?? [];
+        if (isGranted(reply) && isWanted(data)) onAnswer(data);
+        else onFailure("-1", reply.msg);
+      },
       onFailure,
     );
+
+/** The same for a list that comes as a whole. */
+export const fetchRows =
+  <Row extends object>(operation: IntranetReadingKey, fields: () => Fields): FetchPage<Row> =>
+  (_, onPage, onFailure) =>
+    fetchData<Row[]>(operation, fields)((rows) => onPage({ rows, hasMore: false }), onFailure);
 
 /**
  * A panel whose content comes in one answer: a wheel turns until it's there, and what couldn't be loaded says so and

@@ -6,7 +6,7 @@ import { rowHeight } from "#library/looks/look";
 import { onTold } from "#library/pages";
 import { type Reaction, react, reactionLabel, reactionPicture } from "../content/reactions.ts";
 import { below, cell, headline, INTRANET_EDGE, pair } from "../lists/rowTemplates.ts";
-import { explainFailure, fetchData } from "../looks/fetchedPanel.ts";
+import { explainFailure, fetchRows } from "../looks/fetchedPanel.ts";
 import { withSite } from "../service/session.ts";
 import {
   describeReview,
@@ -55,7 +55,6 @@ function makeRowTemplate({ lines: [first, ...others], reaction }: OwnList) {
 export function makeOwnList(name: OwnListName) {
   const own = ownLists[name];
   const { operation, reaction, onTap } = own;
-  const fetch = fetchData<ContentItem[]>(operation, withSite);
   const askToTakeBack = (item: ContentItem) => {
     const target = { contentId: String(item.contentId), isGuestBook: isMessage(item), isInOwnList: true };
     ask({
@@ -64,7 +63,7 @@ export function makeOwnList(name: OwnListName) {
     });
   };
   const list = makePagedList<ContentItem>({
-    fetch: (_, onPage, onFailure) => fetch((rows) => onPage({ rows, hasMore: false }), onFailure),
+    fetch: fetchRows(operation, withSite),
     templates: { own: makeRowTemplate(own) },
     describe: (item) => ({ ...item, review: describeReview(item), template: "own" }),
     onTap: (item, tag) => (tag === UNDO ? askToTakeBack(item) : onTap(item)),

@@ -2,6 +2,7 @@ import type { ContentItem, IntranetPages } from "#library/intranetPages";
 import { openPortalPage, share } from "#library/pages";
 import type { IntranetReadingKey } from "#library/services/endpoints";
 import type { Reaction } from "../content/reactions.ts";
+import { openMessage } from "../guestBook/messages.ts";
 import { openArticle } from "../lists/contentList.ts";
 import { channelPages } from "../service/channels.ts";
 
@@ -30,8 +31,7 @@ export const isMessage = (item: ContentItem) => !isWork(item) && item.channelNam
 /** Works and messages open by themselves; of the rest the channel opens in which they have been published. */
 function openReactedItem(item: ContentItem) {
   const { channelName, contentId } = item;
-  if (isMessage(item))
-    return openPortalPage("/intranet/leaveMessageDetailPage.html", { guestBookId: contentId });
+  if (isMessage(item)) return openMessage({ guestBookId: contentId });
   if (isWork(item) || channelName === "首页" || !Object.hasOwn(channelPages, channelName))
     return openArticle(item);
   share("myGuestBookGoToPageKey", channelName);
