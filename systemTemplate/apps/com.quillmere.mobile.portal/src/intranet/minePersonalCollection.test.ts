@@ -40,6 +40,16 @@ test("the last one goes by a tap on its picture, and a failure keeps it", async 
   await person.sees("暂无信息");
 });
 
+test("a list has its name and a note as long as the intranet can't be reached", async () => {
+  const services = createServices();
+  services.misbehave({ how: "error", operation: "siteInfo", times: 1 });
+  const person = await openList("shoucang", services);
+  await person.taps("确定");
+  await person.sees("我的收藏");
+  await person.taps("连接内网服务超时，点击重试");
+  await person.sees("写给山的信");
+});
+
 test("what is taken back on its own page is gone from the list, too", async () => {
   const person = await openList("shoucang");
   await person.taps("写给山的信");

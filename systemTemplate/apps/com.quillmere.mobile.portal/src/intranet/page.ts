@@ -1,13 +1,13 @@
 import type { Orv } from "#framework";
 import type { IntranetPages } from "#library/intranetPages";
-import { makeEmptyPage, withRetry } from "#library/looks/emptyNote";
-import { column } from "#library/looks/layout";
+import { makeEmptyPage, makeWaitingPage, withRetry } from "#library/looks/emptyNote";
+import { column, type Widget } from "#library/looks/layout";
 import { color } from "#library/looks/look";
-import { TITLE_BAR_HEIGHT, titleBar } from "#library/looks/titleBar";
+import { TITLE_BAR_HEIGHT, titleBar, titleStyleControl } from "#library/looks/titleBar";
 import { definePage, type PageParts } from "#library/page";
 import { ensureIntranetSession } from "./service/session.ts";
 
-/** Without a session the page has nothing to show: a note covers it, and a tap tries again. */
+/** Without a session the page has nothing to show: a wheel covers it, or a note on which a tap tries again. */
 function makeCover(page: typeof Orv.page) {
   const look = {
     position: "relative",
@@ -17,14 +17,21 @@ function makeCover(page: typeof Orv.page) {
   } as const;
   const cover = column({ ...look, height: "100%", backgroundColor: color.paper, display: "none" });
   page.add(cover);
+  const show = (content: Widget) => {
+    cover.removeAll();
+    cover.add(content);
+    cover.setDisplay(true);
+  };
   return {
     hide: () => cover.setDisplay(false),
-    show(words: string, retry: () => void) {
-      cover.removeAll();
-      cover.add(makeEmptyPage({ value: withRetry(words) }, retry));
-      cover.setDisplay(true);
-    },
+    wait: () => show(makeWaitingPage()),
+    explain: (words: string, retry: () => void) => show(makeEmptyPage({ value: withRetry(words) }, retry)),
   };
+}
+
+interface IntranetPageParts<Params> extends Omit<PageParts, "title"> {
+  /** Some pages are called as what they have been opened with. */
+  title: string | ((params: Params) => string);
 }
 
 /**
@@ -33,21 +40,24 @@ function makeCover(page: typeof Orv.page) {
  */
 export const defineIntranetPage = <Url extends keyof IntranetPages>(
   url: Url,
-  parts: PageParts,
+  { title, ...parts }: IntranetPageParts<IntranetPages[Url]>,
   // biome-ignore lint/suspicious/noConfusingVoidType: a page that needs no "onLoad" returns nothing.
   build: (page: typeof Orv.page) => ((params: IntranetPages[Url]) => void) | void,
 ) =>
-  definePage(url, { hasWatermark: true, ...parts }, (page) => {
+  definePage(url, { title: typeof title === "string" ? title : "", hasWatermark: true, ...parts }, (page) => {
     titleBar().titleControl.setBackgroundColor(color.red);
     const load = build(page);
     const cover = makeCover(page);
-    return (params) => {
-      const start = () => {
+    return (given) => {
+      const params = given as IntranetPages[Url];
+      if (typeof title === "function") titleStyleControl(title(params));
+      const open = () => {
         cover.hide();
-        ensureIntranetSession(
-          () => load?.(params as IntranetPages[Url]),
-          (words) => cover.show(words, start),
-        );
+        load?.(params);
+      };
+      const start = () => {
+        cover.wait();
+        ensureIntranetSession(open, (words) => cover.explain(words, start));
       };
       start();
     };

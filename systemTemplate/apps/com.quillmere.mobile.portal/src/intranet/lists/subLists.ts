@@ -1,4 +1,3 @@
-import { titleStyleControl } from "#library/looks/titleBar";
 import { openPortalPage } from "#library/pages";
 import type { Channel } from "../channel.ts";
 import { defineIntranetPage } from "../page.ts";
@@ -43,14 +42,18 @@ type SubListUrl = "/intranet/subChannelListPage.html" | "/intranet/subVideoListP
 
 /** A page with the whole of such a list. `adapt` changes what is special about it there. */
 export const defineSubListPage = (url: SubListUrl, adapt = (list: ContentList, _code: string) => list) =>
-  defineIntranetPage(url, { title: "" }, (page) => ({ channelCode: code, title, pChannelCode = "" }) => {
-    titleStyleControl(title);
-    if (!Object.hasOwn(subLists, code)) return;
-    const list = { channelCode: pChannelCode, emptyWords: "", ...subLists[code as SubListCode] };
-    const { panel, load } = makeContentList(adapt(list, code));
-    page.add(panel);
-    load();
-  });
+  defineIntranetPage(
+    url,
+    { title: (list) => list.title },
+    (page) =>
+      ({ channelCode: code, pChannelCode = "" }) => {
+        if (!Object.hasOwn(subLists, code)) return;
+        const list = { channelCode: pChannelCode, emptyWords: "", ...subLists[code as SubListCode] };
+        const { panel, load } = makeContentList(adapt(list, code));
+        page.add(panel);
+        load();
+      },
+  );
 
 interface SubSections {
   /** How many items each list shows. */
