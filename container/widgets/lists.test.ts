@@ -64,6 +64,27 @@ test("taps tell the row, the tag and the record, which the page may change and s
   ]);
 });
 
+test("a mouse's click counts when its row is drawn anew meanwhile, unless another row has taken its place", async () => {
+  const heard: string[] = [];
+  let redraw = (_rows: object[]) => {};
+  const phone = await openList({}, (list) => {
+    redraw = (rows) => list.setItems(rows);
+    list.addEvent("onItemClick", (_row, _tag, item) => heard.push(item.name));
+  });
+  const send = async (type: string, words: string) => {
+    const event = new PointerEvent(type, { pointerType: "mouse", button: 0, bubbles: true });
+    (await phone.sees(words)).dispatchEvent(event);
+  };
+  await send("pointerdown", "文件 2");
+  phone.phone.stack.top!.world.run(() => redraw(documents(3)));
+  await send("pointerup", "文件 2");
+  await send("pointerdown", "文件 2");
+  phone.phone.stack.top!.world.run(() => redraw(documents(3, 2)));
+  await send("pointerup", "文件 3");
+  await phone.settles();
+  expect(heard).toEqual(["文件 2"]);
+});
+
 test("each row takes the template that it names", async () => {
   const phone = await openList({}, (list) => {
     const notice = new Orv.Label({ tag: "msg", color: "#888888" });

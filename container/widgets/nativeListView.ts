@@ -7,6 +7,7 @@ import { View } from "./nativeView.ts";
 import { ownEnd, scrollerEnd } from "./pullFeedback.ts";
 import { PullGesture } from "./pullGesture.ts";
 import type { Item } from "./rowTemplate.ts";
+import { keepClicks } from "./touch.ts";
 import { addSetters, type WidgetBase } from "./widgetBase.ts";
 
 /** How page code calls the kinds of a row's elements. */
@@ -72,6 +73,7 @@ export class NativeListView extends View {
       if (this.#report("onItemLongClick", event)) event.preventDefault();
     });
     this.element.addEventListener("keydown", pressKey);
+    keepClicks(this.element);
     this.#draw();
     const { selection } = this.content;
     if (selection) requestAnimationFrame(() => this.setSelection(selection));

@@ -83,6 +83,24 @@ export function dropStrayClicks(screen: HTMLElement) {
   );
 }
 
+const rowOf = ({ target }: Event) => (target as Element).closest(".slab > *");
+
+/**
+ * A mouse's click is lost when its row is drawn anew between press and release, as happens to who has just come back
+ * to a list that refreshes itself. A row that says the same as the pressed one gets it all the same.
+ */
+export function keepClicks(list: HTMLElement) {
+  let pressed: Element | null = null;
+  list.addEventListener("pointerdown", (event) => {
+    pressed = event.pointerType === "mouse" && event.button === 0 ? rowOf(event) : null;
+  });
+  list.addEventListener("pointerup", (event) => {
+    const isLost = pressed && !pressed.isConnected && rowOf(event)?.textContent === pressed.textContent;
+    pressed = null;
+    if (isLost) (event.target as HTMLElement).click();
+  });
+}
+
 /** Only who moves about with the keys needs to see where they are; a finger's keyboard has no such keys. */
 export function watchKeys(screen: HTMLElement) {
   screen.addEventListener("pointerdown", () => screen.classList.add("touched"), true);
