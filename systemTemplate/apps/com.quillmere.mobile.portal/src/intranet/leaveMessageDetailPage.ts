@@ -6,7 +6,7 @@ import { openPortalPage } from "#library/pages";
 import { failureWords } from "#library/services/requests";
 import { returnToMessages } from "./content/returnToMessages.ts";
 import { makeAnswer } from "./guestBook/answer.ts";
-import { makeReception } from "./guestBook/reactions.ts";
+import { makeReception } from "./guestBook/reception.ts";
 import { makeWriter } from "./guestBook/writer.ts";
 import { INTRANET_EDGE } from "./lists/rowTemplates.ts";
 import { makeRedButton, WRITING } from "./looks/redButton.ts";
