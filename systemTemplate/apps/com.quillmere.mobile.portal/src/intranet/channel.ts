@@ -11,6 +11,17 @@ export interface Channel {
   comeBack?: () => void;
 }
 
+/** A channel whose parts load each by itself. */
+export const joinParts = (panel: Widget, parts: readonly Channel[]): Channel => ({
+  panel,
+  load() {
+    for (const part of parts) part.load();
+  },
+  comeBack() {
+    for (const part of parts) part.comeBack?.();
+  },
+});
+
 /**
  * Where the channels and their tab meet. A channel finds here what it needs of its surroundings, and works without
  * any tab, too: then nothing is listening.

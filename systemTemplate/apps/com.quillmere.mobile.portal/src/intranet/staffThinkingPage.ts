@@ -2,7 +2,7 @@ import type { GuestBookTopic } from "#library/intranetPages";
 import { column, text } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { onTold, openPortalPage } from "#library/pages";
-import { defineChannel } from "./channel.ts";
+import { defineChannel, joinParts } from "./channel.ts";
 import { messageList } from "./guestBook/messages.ts";
 import { makeTopicRates } from "./guestBook/topicRates.ts";
 import { INTRANET_EDGE } from "./lists/rowTemplates.ts";
@@ -76,16 +76,6 @@ export default defineChannel("员工心声", () => {
       column({ padding: [12, INTRANET_EDGE] }, topics.panel),
     ),
   );
-  const parts = [leader, topics, messages];
-  const load = () => {
-    for (const part of parts) part.load();
-  };
   onTold("guestBookChanged", messages.load);
-  return {
-    panel,
-    load,
-    comeBack() {
-      for (const part of parts) part.comeBack?.();
-    },
-  };
+  return joinParts(panel, [leader, topics, messages]);
 });

@@ -2,7 +2,7 @@ import { Orv } from "#framework";
 import type { ContentItem } from "#library/intranetPages";
 import { column, type Widget } from "#library/looks/layout";
 import { color } from "#library/looks/look";
-import type { Channel } from "../channel.ts";
+import { type Channel, joinParts } from "../channel.ts";
 import { makeFetchedPanel } from "../looks/fetchedPanel.ts";
 import { makeSection, type Section } from "../looks/section.ts";
 import { type ContentList, describeItem, intranetPages, makeTemplates, tapItem } from "./contentList.ts";
@@ -70,13 +70,6 @@ export function makeListSection({ name, size, onMore, ...list }: ListSection): C
 /** Several lists of which a page shows the newest items, one below the other. Each stands for itself when another fails. */
 export function makeListSections(sections: readonly ListSection[]): Channel {
   const parts = sections.map(makeListSection);
-  return {
-    panel: column({ isScrolling: true, backgroundColor: color.ground }, ...parts.map(({ panel }) => panel)),
-    load() {
-      for (const { load } of parts) load();
-    },
-    comeBack() {
-      for (const { comeBack } of parts) comeBack?.();
-    },
-  };
+  const panels = parts.map(({ panel }) => panel);
+  return joinParts(column({ isScrolling: true, backgroundColor: color.ground }, ...panels), parts);
 }
