@@ -1,6 +1,6 @@
 import type { EChartsOption, LineSeriesOption } from "echarts";
 import { color } from "#library/looks/look";
-import type { TrendRecord } from "../ranking/figures.ts";
+import type { Trend, TrendRecord } from "../ranking/figures.ts";
 import type { ChartSizes } from "./sizes.web.ts";
 
 const AMOUNT = "累计完成(亿元)";
@@ -68,7 +68,7 @@ const sea = fade([0, "#00CEF6"], [1, "#019AE6"]);
 
 function drawRate(
   name: string,
-  data: number[],
+  data: Trend["yearGrowth"],
   stroke: string,
   [shade, end]: [color: string, end: number],
 ): LineSeriesOption {

@@ -18,27 +18,23 @@ export interface ChartGroup {
   charts: Chart[];
 }
 
-const NOTHING = { note: "暂无数据" };
-
 function describeGrowth(growth: number): string {
   if (growth === 0) return "同比持平";
   return `同比${growth > 0 ? "增长" : "下降"}${Math.abs(growth)}%`;
 }
 
-/** How things stand at the end of the last period. Rates that leave their axis can be read here. */
+/** How things stand at the end of the last period that is known. Rates that leave their axis can be read here. */
 function describeTrend(trend: Trend, periods: string[], hasBudget: boolean) {
-  const { yearComplate: sums, yearGrowth, monthBudgetComplate } = trend;
-  if (sums.length === 0) return NOTHING;
-  const growth = yearGrowth[sums.length - 1];
-  const budget = hasBudget ? monthBudgetComplate[sums.length - 1] : undefined;
+  const last = trend.yearComplate.findLastIndex((sum) => sum !== undefined);
+  if (last < 0) return { note: "暂无数据" };
+  const growth = trend.yearGrowth[last];
+  const budget = hasBudget ? trend.monthBudgetComplate[last] : undefined;
   const rates = [
     growth !== undefined && describeGrowth(growth),
     budget !== undefined && `预算完成${budget}%`,
   ];
-  return {
-    figure: `${sums.at(-1)}亿元`,
-    note: `截至${periods[sums.length - 1]}\n${rates.filter(Boolean).join("，")}`,
-  };
+  const notes = [periods[last] && `截至${periods[last]}`, rates.filter(Boolean).join("，")];
+  return { figure: `${trend.yearComplate[last]}亿元`, note: notes.filter(Boolean).join("\n") };
 }
 
 export interface Company {
@@ -68,7 +64,9 @@ export function makeTrends({ name, family, hasBudget = true }: Company, record: 
 function describeLeader(record: TopFiveRecord, ranking: RankingName, sign: string) {
   const { incomeArea, [rankings[ranking]]: values } = record[ranking];
   const value = values!.at(-1);
-  return value ? { figure: `${value}${sign}`, note: `${incomeArea.at(-1)}居首位` } : NOTHING;
+  return value
+    ? { figure: `${value}${sign}`, note: `${incomeArea.at(-1)}居首位` }
+    : { note: "暂无大于0的数据" };
 }
 
 /** Which areas lead, by income and by profit. */
