@@ -3,7 +3,7 @@ import type { AppInfo } from "#library/appstore/appInfo";
 import { AppManager } from "#library/appstore/manager";
 import { ask, diyAlert } from "#library/looks/dialogs";
 import { showEmptyPage } from "#library/looks/emptyNote";
-import { column, fill } from "#library/looks/layout";
+import { column, fill, line } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { makeSearchBox } from "#library/looks/searchBox";
 import { setRightNavButton, titleBar } from "#library/looks/titleBar";
@@ -13,7 +13,7 @@ import { type BackResult, type HomeChange, openPortalPage } from "#library/pages
 import { PORTAL_APP } from "#library/profile";
 import { failureWords } from "#library/services/requests";
 import { installWithProgress, offerAppUpdate, updateAllWithProgress } from "./appInstall.ts";
-import { actions, makeAppRow } from "./appRow.ts";
+import { APP_WORDS, actions, makeAppRow } from "./appRow.ts";
 import { DiyManager } from "./diyMgr.ts";
 import { changeBy } from "./homeChange.ts";
 import { openInstalledApp, openStoreApp } from "./openStoreApp.ts";
@@ -22,7 +22,7 @@ import { loadStoreApps, type StoreApp } from "./storeApps.ts";
 /** All apps that the store offers to the user. */
 export default definePage("/appstore/appListPage.html", { title: "应用商店" }, (page) => {
   const state = { apps: [] as StoreApp[], words: "", result: "NO" as HomeChange };
-  const list = column({ isScrolling: true, backgroundColor: color.ground });
+  const list = column({ isScrolling: true, backgroundColor: color.paper });
 
   const say = (words: string, onClick?: () => void) => showEmptyPage(list, words, onClick);
   const draw = () => {
@@ -30,13 +30,14 @@ export default definePage("/appstore/appListPage.html", { title: "应用商店" 
     titleBar().rightNavButton.setVisibility(findOutdated().length > 0);
     if (found.length === 0) return say(state.words ? "没有找到应用" : "暂无可下载应用~");
     list.removeAll();
-    for (const app of found) {
+    for (const [index, app] of found.entries()) {
       const showDetails = () =>
         openPortalPage("/appstore/appDetailsPage.html", {
           ...app,
           IOUBtn: actions[app.state],
           isRefresh: state.result,
         });
+      if (index > 0) list.add(line(APP_WORDS));
       list.add(makeAppRow(app, { goOn: () => goOn(app), uninstall: () => uninstall(app), showDetails }));
     }
   };

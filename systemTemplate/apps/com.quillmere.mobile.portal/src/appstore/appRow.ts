@@ -4,6 +4,11 @@ import { makeAppIcon } from "./appIcon.ts";
 import { makePill } from "./pill.ts";
 import { isNewApp, type StoreApp } from "./storeApps.ts";
 
+const ICON = 56;
+const GAP = 12;
+/** Where the words of a row begin, and with them the lines between the rows. */
+export const APP_WORDS = EDGE + ICON + GAP;
+
 /** What comes next for an app. */
 export const actions = { missing: "安装", installed: "打开", outdated: "更新" } as const;
 
@@ -21,14 +26,13 @@ interface Choices {
 export function makeAppRow(app: StoreApp, { goOn, uninstall, showDetails }: Choices) {
   const { name, summary = "", totalcom = "", state } = app;
   const line = { width: "100%", singleLine: true, marginTop: 2 };
-  const look = { minHeight: rowHeight.three, padding: [8, EDGE], backgroundColor: color.paper } as const;
   return row(
-    { ...look, marginBottom: 1 },
+    { minHeight: rowHeight.three, padding: [8, EDGE] },
     row(
       { onClick: showDetails },
-      makeAppIcon({ icon: app.icon, isUpdate: isNewApp(app) ? "YES" : "NO" }, 56),
+      makeAppIcon({ icon: app.icon, isUpdate: isNewApp(app) ? "YES" : "NO" }, ICON),
       column(
-        { marginLeft: 12 },
+        { marginLeft: GAP },
         text(name, { ...line, ...font.body }),
         text(totalcom, { ...line, ...font.caption }),
         text(summary, { ...line, ...font.note }),

@@ -17,6 +17,10 @@ interface MessageListBehaviour {
   onMore?(group: MessageGroup): void;
 }
 
+/** Lines part the messages; there is none below the last one of a group. */
+const withLines = (rows: Row[]) =>
+  rows.map((row, index) => ({ ...row, m_line: "r_id" in (rows[index + 1] ?? {}) ? "" : "none" }));
+
 /** The list of a page of messages. When it has none to show, it says why. */
 export function makeMessageListView(behaviour: MessageListBehaviour) {
   const view = new Orv.ListView({
@@ -35,8 +39,8 @@ export function makeMessageListView(behaviour: MessageListBehaviour) {
     view.reloadData();
   };
   const show = (rows: Row[]) => {
-    state.rows = rows;
-    draw(rows);
+    state.rows = withLines(rows);
+    draw(state.rows);
   };
   /** Words in place of the messages, and what a tap on them does. */
   const say = (words: string, press = () => {}) => {

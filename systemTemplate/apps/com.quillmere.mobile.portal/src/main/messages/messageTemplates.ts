@@ -38,7 +38,13 @@ function makeMessageTemplate(icon: string, isNew: boolean): Panel {
         text("", { ...oneLine, ...font.note, tag: "m_list", marginTop: 4 }),
       ),
     ),
-    line(EDGE + ICON + GAP),
+    column({
+      height: 1,
+      marginLeft: EDGE + ICON + GAP,
+      backgroundColor: color.line,
+      tag: "m_line",
+      attrAdapter: { none: { display: "none" } },
+    }),
   );
 }
 
