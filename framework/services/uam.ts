@@ -56,12 +56,13 @@ const ending: Operation = {
   isWithoutRenewal: true,
 };
 
+/** Whether the person has signed out since they had this session: then they don't get another one. */
+const isOver = (uID?: string) => uID !== NO_SESSION && uam.getUidCache() === NO_SESSION;
+
 /** Sends a request and answers the caller once; a lapsed session is renewed once in between. */
 function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
   const { names, endsSession, isWithoutRenewal, isQuiet } = operation;
   const uID = operation.uID || uam.getUidCache();
-  /** Who has signed out meanwhile doesn't get another session. */
-  const isOver = () => uID !== NO_SESSION && uam.getUidCache() === NO_SESSION;
   const failTransport: OnFailure = (code, message) => {
     if (endsSession) endSession();
     if (!isQuiet) alert(`${code}:${message}`);
@@ -71,10 +72,11 @@ function send(operation: Operation, onSuccess?: Answer, onFailure?: Answer) {
     if (endsSession) endSession();
     const code = stringToJson(reply)?.[names.code];
     if (code === SUCCESS) return onSuccess?.(reply);
-    if (code !== LAPSED || isWithoutRenewal || isOver()) return onFailure?.(reply);
+    if (code !== LAPSED || isWithoutRenewal || isOver(uID)) return onFailure?.(reply);
     const repeated = { ...operation, uID: undefined, isWithoutRenewal: true };
     const repeat = () => send(repeated, onSuccess, onFailure);
-    renew(repeat, failTransport, isQuiet ? () => onFailure?.(reply) : uam.reLogin);
+    const refuse = () => (isQuiet || isOver(uID) ? onFailure?.(reply) : uam.reLogin());
+    renew(repeat, failTransport, refuse);
   };
   post(operation.endpoint, { uID, ...operation.fields }, judge, failTransport);
 }
@@ -107,9 +109,11 @@ function renew(onSuccess: () => unknown, onTransportFailure: OnFailure, onRefusa
   const { waiting } = renewals();
   waiting.push({ onSuccess, onTransportFailure, onRefusal });
   if (waiting.length > 1) return;
+  const former = uam.getUidCache();
   const judge = (reply: string) => {
     const { code, primaryInfo } = stringToJson(reply) || {};
-    const outcome = code === SUCCESS && uam.setUidCache(primaryInfo?.uid) ? "onSuccess" : "onRefusal";
+    const isRenewed = code === SUCCESS && !isOver(former) && uam.setUidCache(primaryInfo?.uid);
+    const outcome = isRenewed ? "onSuccess" : "onRefusal";
     for (const renewal of waiting.splice(0)) renewal[outcome]();
   };
   const fail: OnFailure = (code, message) => {

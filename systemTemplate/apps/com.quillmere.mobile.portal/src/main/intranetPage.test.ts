@@ -1,5 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createServices } from "#demo/index";
+import { operationOf } from "#demo/misbehaviour";
+import { Orv } from "#framework";
 import { noteRequests } from "#tests/sentRequests";
 import { startSignedIn } from "#tests/signedIn";
 import { signsIn } from "#tests/signIn";
@@ -108,3 +110,35 @@ test.each([
   expect(person.find(/点击重试$/)).toEqual([]);
   expect(person.find(buttons)).toEqual([]);
 });
+
+test.each([{ late: "lanQiTongGetArtifact" }, { late: "biometricAuthentication" }])(
+  "who has signed out stays so when $late is answered only then",
+  async ({ late }) => {
+    const services = createServices();
+    const person = await startSignedIn({ as: "uam01", services });
+    await person.sees("集团召开年中工作会议");
+    const { fetch } = services;
+    let end = () => {};
+    const signingOut = new Promise<void>((resolve) => {
+      end = resolve;
+    });
+    services.fetch = async (request) => {
+      const operation = operationOf(new URL(request.url).pathname);
+      const response = await fetch(request);
+      if (operation === "lanQiTongLoginOut") end();
+      if (operation === late) await signingOut;
+      return response;
+    };
+    const sent = noteRequests(services);
+    if (late !== "lanQiTongGetArtifact") services.memory.unifiedSessions.clear();
+    await person.taps("通知公告");
+    await vi.waitFor(() => expect(sent.join()).toContain(late));
+    await person.taps("我的");
+    await person.taps("退出登录");
+    await person.taps("确认");
+    await person.isOn("/loginSSO.html");
+    await person.settles();
+    expect(sent.filter((request) => request.startsWith("notice"))).toEqual([]);
+    expect(person.phone.stack.top!.world.run(() => Orv.uam.getUidCache())).toBe(" ");
+  },
+);

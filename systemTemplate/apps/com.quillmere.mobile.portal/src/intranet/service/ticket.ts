@@ -20,22 +20,26 @@ interface TicketRequest {
   isReading: boolean;
 }
 
+/** A page that is about to close asks nothing more in the name of who has just signed out, and renews no session. */
+const isOver = () => readShared("isSignedOut") === true;
+
 /** A ticket that opens one request to the intranet. A session that has lapsed is renewed once. */
 export function fetchTicket(request: TicketRequest, isRenewed = false) {
   const { onTicket, onFailure } = request;
   const read = (reply: string) => {
     const ticket = util.stringToJson(reply)?.artifact;
-    if (ticket) onTicket(ticket);
+    if (isOver()) onFailure();
+    else if (ticket) onTicket(ticket);
     else onFailure("-1", NO_TICKET);
   };
   const explain = (reply: string) => {
     const { code = "-1" } = util.stringToJson(reply) || {};
-    if (code === LAPSED && !isRenewed) uamReLogin(request);
+    if (isOver()) onFailure();
+    else if (code === LAPSED && !isRenewed) uamReLogin(request);
     // The request itself hasn't gone out, so nobody has to fear that it has arrived.
     else onFailure(code === NO_REPLY ? NOT_LET_IN : code, NO_TICKET);
   };
-  // A page that is about to close must not open another session for who has just ended theirs.
-  if (readShared("isSignedOut")) onFailure();
+  if (isOver()) onFailure();
   else Orv.uam.getTokenQuietly(read, explain);
 }
 
@@ -66,13 +70,14 @@ function uamReLogin(request: TicketRequest) {
     afterSigningIn(() => goOn(refused.filter(({ isReading }) => isReading)));
     signInAgain(reason);
   };
-  const giveUp = (tell: () => void) => {
+  const giveUp = (tell = () => {}) => {
     fail(waiting.splice(0));
     tell();
   };
   const judge = (text: string) => {
     const reply = util.stringToJson(text) || {};
-    if (reply.code === "200") giveUp(() => openPortalPage("/uam/uamActivation.html", reply, fromAbove));
+    if (isOver()) giveUp();
+    else if (reply.code === "200") giveUp(() => openPortalPage("/uam/uamActivation.html", reply, fromAbove));
     else if (reply.code !== "0000") askToSignIn(reply.desc || "会话超时，请重新登录");
     else if (Orv.uam.setUidCache(reply.primaryInfo?.uid)) goOn(waiting.splice(0));
     else giveUp(() => diyAlert(missingUser()));
@@ -80,7 +85,7 @@ function uamReLogin(request: TicketRequest) {
   const { pracct, password } = Orv.uam.getLoginInfoCache() ?? {};
   const proof = { userName: pracct, passwd: password };
   AjaxUtil.submit(Orv.uam.getIfUrl("BIOAUTH"), proof, AjaxUtil.TYPE_POST, judge, () =>
-    askToSignIn("统一认证系统提示：网络错误!"),
+    isOver() ? giveUp() : askToSignIn("统一认证系统提示：网络错误!"),
   );
 }
 
