@@ -61,8 +61,8 @@ export const askOa = asking<ReadingKey>(false);
 export const submitToOa = asking<ChangingKey>(true);
 
 /** The records of a list; anything else counts as none. */
-export const recordsOf = (answer: unknown): Record<string, any>[] =>
-  Array.isArray(answer) ? answer.filter(util.isJson) : [];
+export const recordsOf = <Found = Record<string, any>>(answer: unknown): Found[] =>
+  Array.isArray(answer) ? (answer.filter(util.isJson) as Found[]) : [];
 
 /** Where the service answers in plain words, a web page or a record stands for a failure. */
 export const hasNoWords = (answer: unknown) =>

@@ -1,6 +1,7 @@
 import type { ContentItem } from "#library/intranetPages";
 import { type Part, picture, row, text, type Widget } from "#library/looks/layout";
 import { font, rowHeight } from "#library/looks/look";
+import { recordsOf } from "#library/services/askOa";
 import { defineChannel, surroundings } from "./channel.ts";
 import { makeBanner } from "./front/banner.ts";
 import { makePeople } from "./front/people.ts";
@@ -18,7 +19,7 @@ interface ContentClass {
 
 function makeNews(name: ChannelName, items?: ContentItem[]): Widget | undefined {
   if (!Array.isArray(items)) return undefined;
-  return makeItemSection({ name, onMore: showAll(name) }, items, {
+  return makeItemSection({ name, onMore: showAll(name) }, recordsOf(items), {
     plain: "template2",
     pictured: "template1",
   });
@@ -65,13 +66,13 @@ function drawFrontPage({ recommended, classes }: FrontPage): Part[] {
   const { recommend, tarnNews, communistWork, industryDynamic, tarnmanCourierStation: people } = recommended;
   const isMain = readSiteId() === MAIN_SITE;
   return [
-    makeBanner(Array.isArray(recommend) ? recommend : []),
+    makeBanner(recordsOf(recommend)),
     makeNews("澄岭新闻", tarnNews),
     ...makeClasses(classes),
     isMain && makeNews("党建工作", communistWork),
     isMain && makeNews("行业资讯", industryDynamic),
     Array.isArray(people) &&
-      makeSection({ name: "澄人驿站", onMore: showAll("澄人驿站") }, makePeople(people)),
+      makeSection({ name: "澄人驿站", onMore: showAll("澄人驿站") }, makePeople(recordsOf(people))),
     makeHint(),
   ];
 }

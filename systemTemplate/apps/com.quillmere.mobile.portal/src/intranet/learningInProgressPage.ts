@@ -1,5 +1,6 @@
 import type { ContentItem } from "#library/intranetPages";
 import { openPortalPage } from "#library/pages";
+import { recordsOf } from "#library/services/askOa";
 import { defineChannel } from "./channel.ts";
 import { makeItemSection } from "./lists/sections.ts";
 import { fetchData, makeFetchedPanel } from "./looks/fetchedPanel.ts";
@@ -15,7 +16,7 @@ const channelCode = "TARN_RANKING";
 const makeClass = ({ classId, className, contentArray }: LearningClass) => {
   const onMore = () =>
     openPortalPage("/intranet/learningSub.html", { channelCode, title: className, classId });
-  return makeItemSection({ name: className, onMore }, contentArray ?? [], { plain: "template2" });
+  return makeItemSection({ name: className, onMore }, recordsOf(contentArray), { plain: "template2" });
 };
 
 /** What the group's people study, by classes with their newest texts. */

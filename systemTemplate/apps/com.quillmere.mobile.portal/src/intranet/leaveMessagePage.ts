@@ -1,3 +1,4 @@
+import type { GuestBookTopic } from "#library/intranetPages";
 import { closeDiyAlertWithTitle, diyAlert, diyAlertWithTitle } from "#library/looks/dialogs";
 import { makeEmptyNote } from "#library/looks/emptyNote";
 import { column, fill } from "#library/looks/layout";
@@ -5,6 +6,7 @@ import { color } from "#library/looks/look";
 import { askToLeave, makeTextArea, makeTextField } from "#library/looks/textArea";
 import { onLeave } from "#library/looks/titleBar";
 import { tellPages } from "#library/pages";
+import { recordsOf } from "#library/services/askOa";
 import { makeNameChoice } from "./guestBook/nameChoice.ts";
 import { makeTopicChoice } from "./guestBook/topicChoice.ts";
 import { makeWriter } from "./guestBook/writer.ts";
@@ -78,11 +80,14 @@ export default defineIntranetPage("/intranet/leaveMessagePage.html", { title: "�
       topicPlace.removeAll();
       topicPlace.add(part);
     };
+    const fail = () => show(makeEmptyNote({ value: "获取数据失败，点击重试" }, { onClick: loadTopics }));
     const read = ({ data }: IntranetReply) => {
-      topics.show(data ?? []);
+      const found = recordsOf<GuestBookTopic>(data);
+      // No message does without one.
+      if (found.length === 0) return fail();
+      topics.show(found);
       show(topics.panel);
     };
-    const fail = () => show(makeEmptyNote({ value: "获取数据失败，点击重试" }, { onClick: loadTopics }));
     askIntranet("GUESTBOOKTOPICINFOURL", withSite(), read, fail);
   };
   return () => {
@@ -92,7 +97,7 @@ export default defineIntranetPage("/intranet/leaveMessagePage.html", { title: "�
     signAjaxRequest(
       "MINEPERSONALCONFIG",
       withSite(),
-      (reply) => isGranted(reply) && introduce(reply.data ?? {}),
+      (reply) => isGranted(reply) && introduce(reply.data || {}),
       () => {},
     );
   };

@@ -43,7 +43,7 @@ const PICTURE_MARK = "img:".length;
 const NO_PORTRAIT = "/images/intranet/touxiang1.png";
 
 const isKind = ({ channelCode }: Work, ...kinds: string[]) =>
-  kinds.some((kind) => channelCode?.includes(kind));
+  kinds.some((kind) => String(channelCode).includes(kind));
 const isLiterary = (work: Work) => isKind(work, "LITERATURE_WORKS");
 
 /** The full addresses of the pictures that a card shows. */
@@ -52,7 +52,7 @@ export function readPictures(work: Work): string[] {
   const { imgUrl, content } = work;
   const lines = Array.isArray(content) ? content.slice(0, MOST_PICTURES) : [];
   const isCovered = isKind(work, "MICRO_VIDEO_WORKS", "STAFF_PRESENCE");
-  const addresses = isCovered ? [imgUrl] : lines.map((words) => words.slice(PICTURE_MARK));
+  const addresses = isCovered ? [imgUrl] : lines.map((words) => String(words ?? "").slice(PICTURE_MARK));
   return addresses.filter(Boolean).map((address) => getIntranetSourceUrl(address));
 }
 
@@ -173,7 +173,7 @@ export const makeWorkCards = () => ({
 /** What the card of a work shows. */
 export function describeWork(work: Work) {
   const pictures = readPictures(work);
-  const { title = "", orgShortendName = "" } = work;
+  const { title = "" } = work;
   const { like, follow, collect } = readReactions({ ...work });
   return {
     template: isLiterary(work) ? "text" : `pictures${pictures.length}`,
@@ -183,7 +183,7 @@ export function describeWork(work: Work) {
     ...Object.fromEntries(pictures.map((address, index) => [pictureTags[index], address])),
     title: isLiterary(work) && title ? `《${title}》` : title,
     time: work.appearStartDateTime ?? "",
-    organisationName: `#${orgShortendName}`,
+    organisationName: `#${work.orgShortendName ?? ""}`,
     like: String(like),
     follow: String(follow),
     collect: String(collect),

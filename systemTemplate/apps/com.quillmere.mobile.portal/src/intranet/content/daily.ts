@@ -1,3 +1,4 @@
+import { recordsOf } from "#library/services/askOa";
 import type { Fetched } from "../looks/fetchedPanel.ts";
 import { isGranted, signAjaxRequest } from "../service/requests.ts";
 import { withSite } from "../service/session.ts";
@@ -9,6 +10,6 @@ export const fetchDaily =
     signAjaxRequest(
       "DYNAMICDETAIL",
       withSite({ type: readType() }),
-      (reply) => onAnswer(isGranted(reply) && Array.isArray(reply.data) ? reply.data : []),
+      (reply) => onAnswer(isGranted(reply) ? recordsOf<Entry>(reply.data) : []),
       onFailure,
     );

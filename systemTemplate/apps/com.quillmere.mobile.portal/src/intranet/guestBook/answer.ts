@@ -32,10 +32,10 @@ export function makeAnswer(answer: GuestBookAnswer, guestBookId: string | number
     { marginTop: 12, padding: [4, 12], cornerRadius: corner.card, backgroundColor: color.ground },
     row(
       { minHeight: rowHeight.tap },
-      text(`${replyOrgName}回复：`, { ...font.body, color: color.red, width: "-1" }),
+      text(`${replyOrgName ?? ""}回复：`, { ...font.body, color: color.red, width: "-1" }),
       stars.panel,
     ),
     text(replyContent, { width: "100%", textlineSpacing: 3 }),
-    text(`回复日期：${replyDateTime}`, { ...font.note, width: "100%", marginTop: 8, marginBottom: 8 }),
+    text(`回复日期：${replyDateTime ?? ""}`, { ...font.note, width: "100%", marginTop: 8, marginBottom: 8 }),
   );
 }

@@ -3,6 +3,7 @@ import { chooseOne } from "#library/looks/chooseOne";
 import { column, picture, row, text } from "#library/looks/layout";
 import { color, corner, font } from "#library/looks/look";
 import { openPortalPage } from "#library/pages";
+import { recordsOf } from "#library/services/askOa";
 import { makeTopicGrid } from "./topicGrid.ts";
 
 const openTopic = (topic: GuestBookTopic) => openPortalPage("/intranet/leaveTopicListPage.html", topic);
@@ -22,7 +23,8 @@ function makeBar(rate: string) {
 
 /** A topic with how much of it has been answered. One that consists of others lets the person choose among these. */
 function makeTile(topic: GuestBookTopic) {
-  const { guestBookTopic, reversionRate = "", data = [] } = topic;
+  const { guestBookTopic, reversionRate = "" } = topic;
+  const data = recordsOf<GuestBookTopic>(topic.data);
   const choosePart = () =>
     chooseOne({
       title: guestBookTopic,

@@ -2,6 +2,7 @@ import { Orv } from "#framework";
 import type { ContentItem } from "#library/intranetPages";
 import { type FetchPage, makePagedList } from "#library/lists/pagedList";
 import { openPortalPage } from "#library/pages";
+import { recordsOf } from "#library/services/askOa";
 import type { IntranetReadingKey } from "#library/services/endpoints";
 import { explainFailure } from "../looks/fetchedPanel.ts";
 import { type Fields, type IntranetReply, isGranted, signAjaxRequest } from "../service/requests.ts";
@@ -80,7 +81,7 @@ export function intranetPages<Row extends object>(
       // Where there is nothing, some operations leave the list out.
       const rows = reply.data ?? [];
       if (!isGranted(reply) || !Array.isArray(rows)) return onFailure(REFUSED, reply.msg);
-      onPage({ rows: rows as Row[], hasMore: hasMore(reply, pageNo, size) });
+      onPage({ rows: recordsOf<Row>(rows), hasMore: hasMore(reply, pageNo, size) });
     };
     signAjaxRequest(operation, hasSite ? withSite(own) : own, read, onFailure);
   };

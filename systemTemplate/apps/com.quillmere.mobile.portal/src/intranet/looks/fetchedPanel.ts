@@ -3,6 +3,7 @@ import { diyAlert } from "#library/looks/dialogs";
 import { makeEmptyNote, makeEmptyPage, makeWaitingPage, withRetry } from "#library/looks/emptyNote";
 import { column, fill, type Part } from "#library/looks/layout";
 import { color } from "#library/looks/look";
+import { recordsOf } from "#library/services/askOa";
 import type { IntranetReadingKey } from "#library/services/endpoints";
 import { failureWords, type OnFailure } from "#library/services/requests";
 import { type Fields, isGranted, signAjaxRequest } from "../service/requests.ts";
@@ -45,7 +46,7 @@ export const fetchData =
       (reply) => {
         // Where there is nothing, some operations leave the list out.
         const data = reply.data ?? [];
-        if (isGranted(reply) && isWanted(data)) onAnswer(data);
+        if (isGranted(reply) && isWanted(data)) onAnswer(Array.isArray(data) ? recordsOf(data) : data);
         else onFailure("-1", reply.msg);
       },
       onFailure,

@@ -23,7 +23,7 @@ export interface OwnList {
 const communityChannels = ["STAFF_PRESENCE", "LITERATURE_WORKS", "PHOTOGRAPHY_WORKS", "MICRO_VIDEO_WORKS"];
 
 const isWork = ({ channelCode }: ContentItem) =>
-  communityChannels.some((code) => channelCode?.includes(code));
+  communityChannels.some((code) => String(channelCode).includes(code));
 
 /** A message of the guest book. */
 export const isMessage = (item: ContentItem) => !isWork(item) && item.channelName === "员工心声";

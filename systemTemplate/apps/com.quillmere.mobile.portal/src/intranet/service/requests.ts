@@ -2,6 +2,7 @@ import { log, Orv, toast, util } from "#framework";
 import { diyAlert } from "#library/looks/dialogs";
 import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { userPreference } from "#library/people/user";
+import { readBareText } from "#library/services/askOa";
 import type { IntranetChangingKey, IntranetReadingKey } from "#library/services/endpoints";
 import { failureWords, NO_REPLY, type OnFailure } from "#library/services/requests";
 import { kindOf, methodUrl } from "#library/services/servers";
@@ -79,7 +80,9 @@ export function signAjaxRequest(
     };
     request.submit((text) => {
       const reply = util.stringToJson(text);
-      if (util.isJson(reply)) onReply(keepRecords(reply) as IntranetReply);
+      // People read the reason; whatever else stands in its place is no reason.
+      if (util.isJson(reply))
+        onReply({ ...(keepRecords(reply) as IntranetReply), msg: readBareText(reply.msg) });
       // Its words are for nobody to read.
       else fail("-1");
     }, fail);

@@ -4,6 +4,7 @@ import { chooseDepartment } from "#library/looks/chooseOne";
 import { diyAlert } from "#library/looks/dialogs";
 import { readShared, share } from "#library/pages";
 import { userPreference } from "#library/people/user";
+import { recordsOf } from "#library/services/askOa";
 import type { OnFailure } from "#library/services/requests";
 import { buildChannels, MAIN_SITE } from "./channels.ts";
 import {
@@ -70,9 +71,9 @@ const findOrganisation: Step = (way) => {
     goOn();
   };
   const read = ({ success, data }: IntranetReply) => {
-    if (success !== "success" || !Array.isArray(data) || data.length === 0)
-      return fail("内网没有查到您的信息！");
-    const active = (data as Organisation[]).filter(({ isDetele }) => String(isDetele) === "0");
+    const organisations = recordsOf<Organisation>(data);
+    if (success !== "success" || organisations.length === 0) return fail("内网没有查到您的信息！");
+    const active = organisations.filter(({ isDetele }) => String(isDetele) === "0");
     if (active.length === 0) return fail("您的机构信息在内网已停用，请联系内网管理员");
     if (active.length === 1) return choose(active[0]!);
     if (!mayAsk()) return fail(CHOOSE, true);
@@ -88,10 +89,9 @@ const findOrganisation: Step = (way) => {
 
 const fetchSites: Step = (way) => {
   const read = (reply: IntranetReply) => {
-    const { data, msg } = reply;
-    if (!isGranted(reply) || !Array.isArray(data) || data.length === 0)
-      return way.fail(msg || "获取内网站点信息失败");
-    share("siteIdArray", data);
+    const sites = recordsOf<{ siteId: string; siteName: string }>(reply.data);
+    if (!isGranted(reply) || sites.length === 0) return way.fail(reply.msg || "获取内网站点信息失败");
+    share("siteIdArray", sites);
     share("siteId", MAIN_SITE);
     way.goOn();
   };
@@ -103,7 +103,7 @@ const fetchChannels: Step = (way) => {
   const read = (reply: IntranetReply) => {
     if (!isGranted(reply) || !Array.isArray(reply.data))
       return way.fail("没有获取到频道数据，请联系内网项目组");
-    share("channels", { siteId, tops: buildChannels(reply.data as Channel[], siteId) });
+    share("channels", { siteId, tops: buildChannels(recordsOf<Channel>(reply.data), siteId) });
     way.goOn();
   };
   signAjaxRequest("CHANNELLISTURL", { siteId }, read, silent(way));
