@@ -126,6 +126,8 @@ export class Person {
    */
   async taps(words: Words) {
     const element = await this.sees(words, WAIT.timeout, ":not(.banner, .banner *)");
+    // A picture that hasn't loaded yet may have no height: a finger would touch what stands below it.
+    await vi.waitUntil(() => element.getBoundingClientRect().height > 0, WAIT);
     this.tapsElement(element);
     await this.settles();
   }
