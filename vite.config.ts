@@ -44,7 +44,7 @@ const watchPages: Plugin = {
 
 /** Every file that a start loads costs a phone time of its own, so what belongs together comes in one. */
 const filesOfTheStart = [
-  { name: nameOfEntryPart },
+  { name: nameOfEntryPart, debugName: "entry" },
   { name: "library", test: /[\\/]library[\\/]/ },
   { name: "signIn", test: /mobile\.portal[\\/]src[\\/]common[\\/]/ },
   { name: "home", test: /mobile\.portal[\\/]src[\\/](main|contact|appstore)[\\/]/ },

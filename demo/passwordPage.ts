@@ -48,6 +48,6 @@ const askPassword = (name: string, fault = "") =>
   html`<form method="post" action="/services/uam/pwd/reset.shtml">
     <p>${fault || "验证码已发送到账号登记的手机。"}</p>
     <input name="name" type="hidden" value="${name}" />
-    ${field("短信验证码", "code")} ${field("新密码", "password", "password")}
+    ${field("短信验证码", "code")} ${field(`新密码（不少于${SHORTEST}位）`, "password", "password")}
     <button>重置密码</button>
   </form>`;

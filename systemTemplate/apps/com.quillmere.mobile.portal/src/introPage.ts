@@ -43,6 +43,7 @@ const makeStartButton = () =>
       height: 44,
       marginBottom: 56,
       hAlign: "center",
+      backgroundColor: color.red,
       borderColor: color.onColor,
       cornerRadius: 22,
       onClick: goToNext,

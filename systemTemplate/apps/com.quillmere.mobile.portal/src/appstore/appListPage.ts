@@ -99,8 +99,11 @@ export default definePage("/appstore/appListPage.html", { title: "应用商店" 
     state.words = words;
     if (state.apps.length > 0) draw();
   };
-  const { panel, input } = makeSearchBox({ onSearch: search, onClear: () => search("") });
-  input.setEmptyText("输入应用名称");
+  const { panel } = makeSearchBox({
+    emptyText: "输入应用名称",
+    onSearch: search,
+    onClear: () => search(""),
+  });
   fill(page, [panel, list]);
 
   const leave = () => {

@@ -1,7 +1,7 @@
 import { Orv, util } from "#framework";
 import { type LinkRow, makeContactList, makePersonRow, type PersonRow } from "#library/lists/contactList";
 import { diyAlert } from "#library/looks/dialogs";
-import { fill, line } from "#library/looks/layout";
+import { fill } from "#library/looks/layout";
 import { makeSearchBox } from "#library/looks/searchBox";
 import { onTold, openPortalPage, writeJson } from "#library/pages";
 import { hasUnifiedLogin, readOaUser, readUamUser, userPreference } from "#library/people/user";
@@ -81,7 +81,7 @@ export default function contactTabPage() {
     list.say("绑定OA账号后即可查找同事，点击绑定", askToBind);
     askToBind();
   };
-  fill(page, [makeSearchBox({ onSearch: findPeople, onClear: denglu }).panel, line(0), list.view]);
+  fill(page, [makeSearchBox({ onSearch: findPeople, onClear: denglu }).panel, list.view]);
   page.addEvent("onLoad", () => {
     onTold("fromBindOA", ContactOnload);
     ContactOnload();
