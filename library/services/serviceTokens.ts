@@ -155,5 +155,7 @@ function forgetTokens() {
 export function forgetFormerUser() {
   forgetTokens();
   const credentials = ["_secret", "password", "ges_open_pwd", "verifyCode"];
-  for (const key of ["userinfo", "currentLoginType", ...credentials]) store(key, "");
+  /** For whom they have read the intranet, and what. */
+  const traces = ["intranetUserInfo", "reportedViews"];
+  for (const key of ["userinfo", "currentLoginType", ...credentials, ...traces]) store(key, "");
 }

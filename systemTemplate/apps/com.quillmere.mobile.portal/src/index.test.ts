@@ -1,6 +1,8 @@
 import { expect, test, vi } from "vitest";
+import { FileStore } from "#container/storage/fileStore";
 import { createServices } from "#demo/index";
 import { Orv } from "#framework";
+import { WORKPATH } from "#library/files/files";
 import { userPreference } from "#library/people/user";
 import { runClockFast } from "#tests/fastClock";
 import { type Person, startPhone } from "#tests/phone";
@@ -111,6 +113,13 @@ test("without a network the portal starts, too", async () => {
   phone.phone.conditions.set("isOnline", false);
   await agrees(phone);
   await phone.sees("当前网络不可用");
+});
+
+test("nothing of what somebody was about to publish is left at the next start", async () => {
+  const photo = `${WORKPATH}a.jpg`;
+  const prepare = () => Orv.FileUtil.writeFile(photo, "a picture");
+  const { phone } = await startUsedPhone({ pages, stored: consented, prepare });
+  await vi.waitFor(() => expect(phone.part(FileStore).has(photo)).toBe(false));
 });
 
 test("a remembered OA user comes to the main page without typing, with a password that forms don't show", async () => {

@@ -1,5 +1,5 @@
 import { log, Orv, setTimeout, system, util } from "#framework";
-import { TEMPPATH, WAITDOPATH } from "#library/files/files";
+import { COVERPATH, TEMPPATH, WAITDOPATH, WORKPATH } from "#library/files/files";
 import { closeNoticeWithTitle, noticeAlertWithTitle } from "#library/looks/dialogs";
 import { definePage } from "#library/page";
 import { openPortalPage } from "#library/pages";
@@ -70,7 +70,8 @@ function update() {
 
 /** What a former run has left behind. */
 function clearFiles() {
-  for (const path of [WAITDOPATH, TEMPPATH]) log(`${path}: ${Orv.FileUtil.deleteFile(path)}`);
+  for (const path of [WAITDOPATH, TEMPPATH, WORKPATH, COVERPATH])
+    log(`${path}: ${Orv.FileUtil.deleteFile(path)}`);
 }
 
 function goToNext() {

@@ -208,7 +208,12 @@ test("over a page that waits for this person, the way leads back to it", async (
 
 test("who signs in over another person's page never sees it, though the sign-in takes two tries", async () => {
   const services = createServices();
-  const former = { ...known, uamuserinfo: '{"userID":"2006"}', needGoBackFromTimeOutAction: "true" };
+  const former = {
+    ...known,
+    uamuserinfo: '{"userID":"2006"}',
+    needGoBackFromTimeOutAction: "true",
+    reportedViews: { 101: 1 },
+  };
   const person = await open({ services, stored: former });
   services.misbehave({ how: "html", operation: "lanQiTongGetArtifact", times: 1 });
   await signsIn(person);
@@ -218,4 +223,5 @@ test("who signs in over another person's page never sees it, though the sign-in 
   await signsIn(person);
   await person.isOn("/main/mainPage.html");
   expect(person.phone.stack.pages).toHaveLength(1);
+  expect(readStored(person, "reportedViews")).toBe("");
 });

@@ -25,6 +25,11 @@ test.each<[string, object, string]>([
     { from: "Intranet", temp: "tarnalStage", data: { contentId: "101" } },
     "/intranet/contentDetailPage.html",
   ],
+  [
+    "news of the intranet that names none",
+    { from: "Intranet", temp: "staffThinking", data: null },
+    "/intranet/leaveMessageDetailPage.html",
+  ],
   ["the operations app, which is installed first", { from: OPERATIONS_APP }, "/appstore/openHtmlPage.html"],
 ])("a message of %s is read, whatever it opens", async (_kind, content, page) => {
   const services = createServices();

@@ -97,7 +97,7 @@ export function makeMessageActions(list: MessageList) {
       if (temp === "waitdo" || temp === "read") return openDocument(row, () => jumpOAFn(content));
       if (from === "Intranet") {
         if (temp !== "tarnalStage" && temp !== "staffThinking") return markReadAlone(row, list.reload);
-        return openDocument(row, () => openPortalPage(intranetPages[temp], data));
+        return openDocument(row, () => openPortalPage(intranetPages[temp], data ?? {}));
       }
       if (from === NOTICE) return showNotice(row, content);
       if (from) openSender(row, content);
