@@ -68,11 +68,13 @@ export class PageModules {
   async load(appId: string, path: string): Promise<Start | undefined> {
     const known = this.#started.get(appId + path);
     if (known) return known;
+    const added = this.#added.get(appId + path);
     const load = await this.#find(appId, path);
     const module = await load?.();
     if (!module?.default) return undefined;
     await Promise.all((module.includes ?? []).map((included) => this.load(appId, included)));
-    this.#started.set(appId + path, module.default);
+    // A package that was installed meanwhile has brought its own.
+    if (this.#added.get(appId + path) === added) this.#started.set(appId + path, module.default);
     return module.default;
   }
 
