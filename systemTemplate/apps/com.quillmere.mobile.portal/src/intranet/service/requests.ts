@@ -2,7 +2,6 @@ import { log, Orv, toast, util } from "#framework";
 import { diyAlert } from "#library/looks/dialogs";
 import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import { userPreference } from "#library/people/user";
-import { readBareText } from "#library/services/askOa";
 import type { IntranetChangingKey, IntranetReadingKey } from "#library/services/endpoints";
 import { failureWords, NO_REPLY, type OnFailure } from "#library/services/requests";
 import { kindOf, methodUrl } from "#library/services/servers";
@@ -46,6 +45,9 @@ function keepRecords(value: unknown): unknown {
   return Array.isArray(value) && value.some(util.isJson) ? value.filter(util.isJson).map(keepRecords) : value;
 }
 
+/** People read it, so whatever isn't words or a figure is none. */
+const readReason = (msg: unknown) => (["string", "number"].includes(typeof msg) ? String(msg) : "");
+
 const SYSTEM = "SYS03";
 const TIMEOUT = 10;
 
@@ -80,9 +82,8 @@ export function signAjaxRequest(
     };
     request.submit((text) => {
       const reply = util.stringToJson(text);
-      // People read the reason; whatever else stands in its place is no reason.
       if (util.isJson(reply))
-        onReply({ ...(keepRecords(reply) as IntranetReply), msg: readBareText(reply.msg) });
+        onReply({ ...(keepRecords(reply) as IntranetReply), msg: readReason(reply.msg) });
       // Its words are for nobody to read.
       else fail("-1");
     }, fail);
