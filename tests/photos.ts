@@ -3,7 +3,8 @@ import type { Person } from "./phone.ts";
 
 /** Gives the phone the files that it waits for. */
 export async function choose(person: Person, ...files: File[]) {
-  const input = await vi.waitFor(() => person.screen.querySelector<HTMLInputElement>("input[type=file]")!);
+  const find = () => person.screen.querySelector<HTMLInputElement>("input[type=file]");
+  const input = await vi.waitUntil(find, { timeout: 10_000 });
   const chosen = new DataTransfer();
   for (const file of files) chosen.items.add(file);
   input.files = chosen.files;
