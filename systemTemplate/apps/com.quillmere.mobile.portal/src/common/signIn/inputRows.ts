@@ -22,7 +22,7 @@ interface RowSettings {
 export function makeInputRow({ icon, ...settings }: RowSettings, ...controls: Part[]): InputRow {
   const look = { ...font.body, width: "100%", height: "100%", backgroundColor: color.paper };
   const input = new Orv.Text({ ...look, ...settings });
-  const parts = [icon && picture(icon, 20, { marginRight: 12 }), input, ...controls];
+  const parts = [icon && picture(icon, 20, { marginRight: 8 }), input, ...controls];
   return { row: column({}, row({ height: rowHeight.one }, ...parts), line(0)), input };
 }
 
