@@ -35,6 +35,17 @@ function manyLabels() {
   Orv.page.render();
 }
 
+/** Resolves when nothing covers the page any more. What it does when it has opened comes a frame later. */
+const shown = ({ element }: { element: Element }) =>
+  new Promise<void>((done) => {
+    const watch = new MutationObserver(() => {
+      if (element.matches(".covered")) return;
+      watch.disconnect();
+      done();
+    });
+    watch.observe(element, { attributeFilter: ["class"] });
+  });
+
 /** Builds the same elements from their classes, styles and texts, without the framework. */
 function copy(element: Element): HTMLElement {
   const made = document.createElement("div");
@@ -54,12 +65,13 @@ test("opening a page of 1,000 rows", async () => {
   /** The rows beyond the first ones come when the page is shown, or when page code asks for a widget of theirs. */
   const open = async (isWhole: boolean) => {
     stack.open("com.quillmere.mobile.portal", { url: "/long.html" });
-    await stack.settled;
+    await shown(stack.top!);
     if (isWhole) stack.top!.find("the last one");
     void stack.top!.element.scrollHeight;
     return stack.top!;
   };
   const close = async () => {
+    await stack.settled;
     stack.goBack(stack.top!, {});
     await stack.settled;
   };
