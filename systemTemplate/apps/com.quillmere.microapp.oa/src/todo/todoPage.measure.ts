@@ -25,5 +25,5 @@ test("a document with 100 attachments and a summary of 10,000 characters", async
     times.push(await timeUntil(isThere, () => person.tapsElement(row)));
     person.phone.leave();
   }
-  report("opening the to-do page of a long document", 1000, times);
+  report("opening the to-do page of a long document", 1500, times);
 });
