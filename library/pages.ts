@@ -168,6 +168,9 @@ function open(
   });
 }
 
+/** Closes the open page as its back button does, with nothing to tell the page below. */
+export const leavePage = () => Orv.page.goBack({ params: "", animation: "slideright" });
+
 /**
  * Closes the open page and hands its result to the page below, or to an open page further down. The address
  * is the closing page's own: `closePage<"/login.html">({ from: "login" })`.

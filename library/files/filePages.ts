@@ -3,6 +3,7 @@ import { column } from "../looks/layout.ts";
 import { titleBar, titleStyleControl } from "../looks/titleBar.ts";
 import { closeWaitDialog, showWaitDialog, stopWaiting } from "../looks/waiting.ts";
 import { definePage } from "../page.ts";
+import { leavePage } from "../pages.ts";
 import { readOaUser } from "../people/user.ts";
 import { makeDocumentView } from "./documentView.ts";
 import { downloadFile } from "./download.ts";
@@ -37,7 +38,7 @@ export const picturePage = definePage("/common/commonBrowserImg.html", parts, (p
     const path = WAITDOPATH + safeName(title);
     const leave = () => {
       Orv.FileUtil.deleteFile(path);
-      page.goBack({ params: "", animation: "slideright" });
+      leavePage();
     };
     titleBar().backButton.addEvent("onClick", leave);
     page.addEvent("onPressBackKey", leave);

@@ -1,5 +1,6 @@
 import { Orv, toast } from "#framework";
 import { getUnsavedIdea, setUnsavedIdea } from "../documents/tempIdeas.ts";
+import { leavePage } from "../pages.ts";
 import { ask } from "./dialogs.ts";
 import { color, corner, font, rowHeight } from "./look.ts";
 import { onLeave } from "./titleBar.ts";
@@ -51,7 +52,6 @@ export const askToLeave = (leave: () => void) =>
  * the text is there again.
  */
 export function keepDraft({ input, save }: Draft) {
-  const { page } = Orv;
   const state = { id: "", saved: "" };
   const read = (): string => input.getValue() ?? "";
   input.addEvent("onChange", (_former: string, text: string) => {
@@ -59,7 +59,7 @@ export function keepDraft({ input, save }: Draft) {
   });
   const leave = () => {
     if (state.id) setUnsavedIdea(state.id, "");
-    page.goBack({ params: "", animation: "slideright" });
+    leavePage();
   };
   onLeave(() => {
     if (read() === state.saved || !read()) leave();

@@ -1,4 +1,5 @@
 import { Orv, perPage } from "#framework";
+import { leavePage } from "../pages.ts";
 import { staysForAnswer } from "../services/submissions.ts";
 import { picture, row, text } from "./layout.ts";
 import { color, EDGE, font } from "./look.ts";
@@ -21,7 +22,7 @@ export const titleBar = perPage(() => {
       ...side,
       id: "backButton",
       paddingLeft: 12,
-      onClick: () => staysForAnswer() || Orv.page.goBack({ params: "", animation: "slideright" }),
+      onClick: () => staysForAnswer() || leavePage(),
     },
     picture("/images/widgets/nav/common_back.png", 16),
     text("返回", white),

@@ -3,7 +3,7 @@ import { ask } from "#library/looks/dialogs";
 import { fill } from "#library/looks/layout";
 import type { OaPages } from "#library/oaPages";
 import { definePage } from "#library/page";
-import { closePage } from "#library/pages";
+import { closePage, leavePage } from "#library/pages";
 import { readLoginFields, readOaUser } from "#library/people/user";
 import { askOa, OA_SILENT } from "#library/services/askOa";
 import { SHANGMIADDRESS } from "#library/services/servers";
@@ -29,10 +29,9 @@ export default definePage("/BusinessSecret/BusinessSecretMainPage.html", {}, (pa
   fill(page, [bar, view]);
 
   const opened: { order?: Order } = {};
-  const leave = () => page.goBack({ params: "", animation: "slideright" });
   /** The page has no title bar, so its questions show the way out. */
   const fail = (content: string) =>
-    ask({ content, cancel: "返回", sure: "重试", onCancel: leave, onSure: load });
+    ask({ content, cancel: "返回", sure: "重试", onCancel: leavePage, onSure: load });
   const load = () => {
     const { userName, userDeptID } = readOaUser() ?? {};
     const fields = { ...readLoginFields(), userName, userDeptId: userDeptID };
@@ -48,7 +47,7 @@ export default definePage("/BusinessSecret/BusinessSecretMainPage.html", {}, (pa
 
   const deeds: Record<string, () => void> = {
     1: () => closePage<"/todo/todoMainPage.html">({ needReload: 1 }, "/todo/todoMainPage.html"),
-    2: leave,
+    2: leavePage,
     3: () => bar.setDisplay(true),
     4: () => bar.setDisplay(false),
     5: () => signInAgain("因您长时间未操作，需要重新进行身份认证"),

@@ -5,6 +5,7 @@ import { showFailure } from "#library/looks/emptyNote";
 import { column } from "#library/looks/layout";
 import { titleBar } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
+import { leavePage } from "#library/pages";
 
 const PATH = `${TEMPPATH}preview`;
 
@@ -20,7 +21,7 @@ export default definePage(
     page.add(content);
     const leave = () => {
       Orv.DownLoadManager.deleteUserTask(PATH);
-      page.goBack({ params: "", animation: "slideright" });
+      leavePage();
     };
     titleBar().backButton.addEvent("onClick", leave);
     page.addEvent("onPressBackKey", leave);

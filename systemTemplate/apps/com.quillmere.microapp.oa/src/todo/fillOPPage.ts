@@ -9,7 +9,7 @@ import { keepDraft, makeTextArea } from "#library/looks/textArea";
 import { closeWaitDialog, showWaitDialog } from "#library/looks/waiting";
 import type { OaPages } from "#library/oaPages";
 import { definePage } from "#library/page";
-import { openOaPage, readJson } from "#library/pages";
+import { leavePage, openOaPage, readJson } from "#library/pages";
 import { saveNumber, tellIncomplete } from "../contracts/savingNumber.ts";
 import { fileTypeWords } from "../documents/work.ts";
 import { addPhrase } from "../opinions/commonPhrases.ts";
@@ -49,7 +49,7 @@ export default definePage("/todo/fillOPPage.html", { title: "填写意见", hasW
   const saveAndLeave = () =>
     save(() => {
       toast("保存成功");
-      page.goBack({ params: "", animation: "slideright" });
+      leavePage();
     });
   const draft = keepDraft({ input, save: saveAndLeave });
 

@@ -3,6 +3,7 @@ import type { AppInfo } from "#library/appstore/appInfo";
 import { fill, picture, row, text } from "#library/looks/layout";
 import { color, font } from "#library/looks/look";
 import { definePage } from "#library/page";
+import { leavePage } from "#library/pages";
 import { servers } from "#library/services/servers";
 
 const BAR = 50;
@@ -11,12 +12,11 @@ const BAR = 50;
 export default definePage("/appstore/openHtmlPage.html", {}, (page) => {
   const title = text("", { ...font.barTitle, width: "100%", hAlign: "center", singleLine: true });
   const view = new Orv.WebView({ width: "100%", height: "-1", description: "网页应用" });
-  const leave = () => page.goBack({ params: "", animation: "slideright" });
   const bar = row(
     { height: BAR, backgroundColor: color.green },
     makeControl("后退", "/images/widgets/nav/fanhui.png", () => view.goback()),
     title,
-    makeControl("关闭", "/images/widgets/nav/center.png", leave),
+    makeControl("关闭", "/images/widgets/nav/center.png", leavePage),
   );
   fill(page, [bar, view]);
 

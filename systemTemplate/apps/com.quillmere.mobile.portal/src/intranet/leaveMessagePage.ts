@@ -5,7 +5,7 @@ import { column, fill } from "#library/looks/layout";
 import { color } from "#library/looks/look";
 import { askToLeave, makeTextArea, makeTextField } from "#library/looks/textArea";
 import { onLeave } from "#library/looks/titleBar";
-import { tellPages } from "#library/pages";
+import { leavePage, tellPages } from "#library/pages";
 import { recordsOf } from "#library/services/askOa";
 import { makeNameChoice } from "./guestBook/nameChoice.ts";
 import { makeTopicChoice } from "./guestBook/topicChoice.ts";
@@ -72,8 +72,7 @@ export default defineIntranetPage("/intranet/leaveMessagePage.html", { title: "�
       makeRedButton("保存稿件", () => send(false), { isQuiet: true }),
     ),
   ]);
-  const leave = () => page.goBack({ params: "", animation: "slideright" });
-  onLeave(() => (title.getValue() || content.read() ? askToLeave(leave) : leave()));
+  onLeave(() => (title.getValue() || content.read() ? askToLeave(leavePage) : leavePage()));
 
   const loadTopics = () => {
     const show = (part: typeof topicPlace) => {

@@ -4,7 +4,7 @@ import { fill } from "#library/looks/layout";
 import { makeSearchBox } from "#library/looks/searchBox";
 import { titleBar, titleStyleControl } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
-import { type BackResult, closePage, onTold } from "#library/pages";
+import { type BackResult, closePage, leavePage, onTold } from "#library/pages";
 import { PORTAL_APP } from "#library/profile";
 import { type MessageFeed, makeMessageFeed } from "./messages/messageFeed.ts";
 import { makeMessageListView } from "./messages/messageListView.ts";
@@ -99,7 +99,7 @@ export default definePage("/main/msgList.html", { title: "" }, (page) => {
   };
   const leave = () => {
     if (state.hasChanged) closePage<"/main/msgList.html">("NFneedRefresh", "/main/mainPage.html");
-    else page.goBack({ params: "", animation: "slideright" });
+    else leavePage();
     return true;
   };
   titleBar().backButton.addEvent("onClick", leave);

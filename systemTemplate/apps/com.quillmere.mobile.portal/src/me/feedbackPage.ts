@@ -6,6 +6,7 @@ import { makeCarefulTries } from "#library/looks/secondTry";
 import { keepDraft, makeTextArea, makeTextField } from "#library/looks/textArea";
 import { setRightNavButton } from "#library/looks/titleBar";
 import { definePage } from "#library/page";
+import { leavePage } from "#library/pages";
 import { hasUnifiedLogin, readOaUser, readUamUser } from "#library/people/user";
 import { submitToOa } from "#library/services/askOa";
 import { failureWords } from "#library/services/requests";
@@ -26,7 +27,7 @@ export default definePage("/me/feedbackPage.html", { title: "意见反馈" }, (p
       tries.noteSuccess();
       if (String(answer.code) !== "1001") return diyAlert("提交失败,请重试");
       toast("提交成功");
-      page.goBack({ params: "", animation: "slideright" });
+      leavePage();
     };
     const fail = (code?: string) => {
       tries.noteFailure(code);

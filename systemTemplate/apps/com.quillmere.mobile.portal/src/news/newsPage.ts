@@ -2,6 +2,7 @@ import { Orv } from "#framework";
 import { fill, picture, row, text } from "#library/looks/layout";
 import { color, font } from "#library/looks/look";
 import { definePage } from "#library/page";
+import { leavePage } from "#library/pages";
 
 const makeBarButton = (name: string, onClick: () => void, icon?: string) =>
   row(
@@ -16,7 +17,7 @@ export default definePage("/news/newsPage.html", {}, (page) => {
   const bar = row(
     { height: 50, backgroundColor: color.green },
     makeBarButton("返回", () => site.goback(), "/images/widgets/nav/common_back.png"),
-    makeBarButton("关闭", () => page.goBack({ params: "", animation: "slideright" })),
+    makeBarButton("关闭", leavePage),
   );
   fill(page, [bar, site]);
   return () => site.setUrl(Orv.getClientConfig().publicWebSite);

@@ -1,4 +1,4 @@
-import { Orv, toast, util } from "#framework";
+import { toast, util } from "#framework";
 import type { DocDetail } from "#library/documents/documents";
 import { makeFoot, makeMainButton } from "#library/looks/buttons";
 import { chooseOne } from "#library/looks/chooseOne";
@@ -9,7 +9,7 @@ import { makeRow, makeValue } from "#library/looks/settingRows";
 import { keepDraft, makeTextArea } from "#library/looks/textArea";
 import type { OaPages } from "#library/oaPages";
 import { definePage } from "#library/page";
-import { type BackResult, openOaPage } from "#library/pages";
+import { type BackResult, leavePage, openOaPage } from "#library/pages";
 import { readOaUser } from "#library/people/user";
 import { askOa, isFailure, OA_SILENT, submitToOa } from "#library/services/askOa";
 import { offerPhrases } from "../../opinions/phraseDialog.ts";
@@ -167,7 +167,7 @@ function sendOpinion({ recordid, state, filetypeid }: DocDetail, opinion: Opinio
   const judge = (answer: unknown) => {
     if (isFailure(answer)) return diyAlert("保存失败");
     toast("补登意见成功");
-    Orv.page.goBack({ params: "", animation: "slideright" });
+    leavePage();
   };
   submitToOa("TARNOA_POST_ADDOPINION_SUBMIT", fields, judge);
 }

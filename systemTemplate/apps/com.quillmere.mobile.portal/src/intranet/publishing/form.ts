@@ -6,7 +6,7 @@ import { color } from "#library/looks/look";
 import { askToLeave } from "#library/looks/textArea";
 import { onLeave, setRightNavButton, titleBar } from "#library/looks/titleBar";
 import { isWaiting } from "#library/looks/waiting";
-import { tellPages } from "#library/pages";
+import { leavePage, tellPages } from "#library/pages";
 import type { IntranetChangingKey } from "#library/services/endpoints";
 import { defineIntranetPage } from "../page.ts";
 import type { Fields } from "../service/requests.ts";
@@ -49,14 +49,13 @@ export const definePublishingForm = <Name extends string>(
     const parts = Object.entries<FormPart>(named);
     const readGiven = () => JSON.stringify(parts.map(([, { read }]) => read?.()));
     const state = { atFirst: readGiven() };
-    const goBack = () => page.goBack({ params: "", animation: "slideright" });
 
     const publish = makePublisher({
       operation,
       onDone() {
         toast(`${deed}成功！`);
         tellPages("workPublished", null);
-        if (!form.staysOpen) return goBack();
+        if (!form.staysOpen) return leavePage();
         state.atFirst = readGiven();
       },
       onRefused: () => toast(`${deed}失败！`),
@@ -89,7 +88,7 @@ export const definePublishingForm = <Name extends string>(
     setRightNavButton(button, submit);
     // A film that is still on its way would be lost, too.
     const isUntouched = () => readGiven() === state.atFirst && !isWaiting();
-    onLeave(() => (isUntouched() ? goBack() : askToLeave(goBack)));
+    onLeave(() => (isUntouched() ? leavePage() : askToLeave(leavePage)));
     if (form.hasCross) {
       const { backButton } = titleBar();
       backButton.removeAll();
