@@ -4,6 +4,16 @@ import type { SignedEnv } from "./signing.ts";
 
 type Channel = [name: string, code: string, ...children: [name: string, code: string][]];
 
+/** All sites share the works of the staff. */
+const community: Channel = [
+  "澄人驿站",
+  "TARNMAN_COURIER_STATION",
+  ["摄影作品", "PHOTOGRAPHY_WORKS"],
+  ["员工风采", "STAFF_PRESENCE"],
+  ["文学作品", "LITERATURE_WORKS"],
+  ["微视频", "MICRO_VIDEO_WORKS"],
+];
+
 /** The strip of each site. Pages count on the order of a channel's children. */
 const channelsBySite: Record<string, Channel[]> = {
   "3": [
@@ -25,14 +35,7 @@ const channelsBySite: Record<string, Channel[]> = {
       ["精神文明", "SPIRITUAL_CIVILIZATION"],
     ],
     ["业绩排行", "PERFORMANCE_RANKING"],
-    [
-      "澄人驿站",
-      "TARNMAN_COURIER_STATION",
-      ["摄影作品", "PHOTOGRAPHY_WORKS"],
-      ["员工风采", "STAFF_PRESENCE"],
-      ["文学作品", "LITERATURE_WORKS"],
-      ["微视频", "MICRO_VIDEO_WORKS"],
-    ],
+    community,
     ["员工心声", "STAFF_THINKING"],
     ["机构动态", "INSTITUTION_DYNAMIC"],
     ["风险通报", "RISK_COMMUNICATION"],
@@ -49,14 +52,7 @@ const channelsBySite: Record<string, Channel[]> = {
       ["视频新闻", "VIDEO_NEWS"],
     ],
     ["业绩排行", "PERFORMANCE_RANKING"],
-    [
-      "澄人驿站",
-      "TARNMAN_COURIER_STATION",
-      ["摄影作品", "PHOTOGRAPHY_WORKS"],
-      ["员工风采", "STAFF_PRESENCE"],
-      ["文学作品", "LITERATURE_WORKS"],
-      ["微视频", "MICRO_VIDEO_WORKS"],
-    ],
+    community,
     ["员工心声", "STAFF_THINKING"],
     ["机构动态", "INSTITUTION_DYNAMIC"],
     ["通知公告", "BRANCH_NOTICE_ANNOUNCEMENTS"],

@@ -5,7 +5,6 @@ import { roads } from "./roads.ts";
 
 const scenes = { ...indoors, ...nature, ...roads };
 export type Scene = keyof typeof scenes;
-export const sceneNames = Object.keys(scenes) as Scene[];
 
 /** A photograph's stand-in: the scene, with people, weather and colours that follow from the seed. */
 export function drawScene(scene: Scene, seed: number): string {
